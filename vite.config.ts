@@ -1,16 +1,16 @@
 /// <reference types="vitest/config" />
 import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
-import { addEagerCompileHint } from './scripts/vite/compiled-ahead.ts';
+import { addTrailingSlash } from './scripts/vite/add-trailing-slash.ts';
+import { bundleClient } from './scripts/vite/bundle-client.ts';
+import { compressTexts } from './scripts/vite/compress-texts.ts';
+import { addEagerCompileHint } from './scripts/vite/eager-compile-hint.ts';
 import { limitFirstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
-import { preloadFirstPage } from './scripts/vite/head-start.ts';
 import { addMissingLicences } from './scripts/vite/licences.ts';
 import { LongestFirst } from './scripts/vite/longest-first.ts';
-import { compressTexts } from './scripts/vite/packed.ts';
-import { addTrailingSlash } from './scripts/vite/pages.ts';
-import { bundleClient } from './scripts/vite/whole-client.ts';
-import { removeMessageDescriptions } from './scripts/vite/without-words.ts';
+import { preloadFirstPage } from './scripts/vite/preload-first-page.ts';
+import { removeMessageDescriptions } from './scripts/vite/remove-message-descriptions.ts';
 
 /** File with the licences of all packages in the game. "Credits" in the settings opens it. */
 const LICENCES = 'licences.txt';
@@ -60,8 +60,8 @@ export default defineConfig(({ mode }) => ({
       '--interrupt-budget=400000',
     ],
     maxWorkers: '100%',
-    globalSetup: mode === 'all' ? 'scripts/vite/get-ready.ts' : [],
-    setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
+    globalSetup: mode === 'all' ? 'scripts/vite/prepare-tests.ts' : [],
+    setupFiles: ['scripts/vite/reset-before-tests.ts', 'src/engine/testing/setup.ts'],
     sequence: { sequencer: LongestFirst },
     silent: 'passed-only',
     // Long enough for a busy machine: only tests that hang take that long.

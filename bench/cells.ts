@@ -1,7 +1,7 @@
 import { BitmapText, type Container, NineSliceSprite, Sprite } from 'pixi.js';
 import type { Node } from '../src/engine/node';
 import { gap } from '../src/ui/kit/theme';
-import { copyPictures } from './twin';
+import { copyPictures } from './plain-copy';
 
 export const COLUMNS = 6;
 export const CELL_STEP = 102 + gap.cells;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { nextRound } from '../sandbox/game/commerce/events/beast/hours.ts';
+import { nextRound } from '../sandbox/game/commerce/events/beast/rounds.ts';
 import { svrTime } from '../sandbox/game/server/clock.ts';
 import { ThingType } from '../src/core/constants/codes.ts';
 import { MsgId } from '../src/net/message-proto.ts';

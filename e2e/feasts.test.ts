@@ -1,7 +1,7 @@
 import { test } from 'vitest';
 import { feasts } from '../src/commerce/events/feasts.ts';
-import { playThroughEvent } from './driver/feast-road.ts';
 import { play } from './driver/play.ts';
+import { playThroughEvent } from './driver/play-through-event.ts';
 
 /**
  * One account for each seasonal event, as the end of an event sends what is unclaimed to all players who are online.

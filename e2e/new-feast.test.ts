@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { dotsOf, type TabKind, tabOf } from '../src/commerce/events/feast.ts';
-import { playThroughEvent } from './driver/feast-road.ts';
 import { pass, play } from './driver/play.ts';
+import { playThroughEvent } from './driver/play-through-event.ts';
 
 /** Describes a new seasonal event with a tab of every kind, taken from other events under new names. */
 async function describeFair() {

@@ -17,7 +17,7 @@ import { RedPointId } from '../src/ui/red-dots/red-point-id';
 import { List } from '../src/ui/widgets/list';
 import { Tab } from '../src/ui/widgets/tab';
 import { items } from './items';
-import { OwnDialog } from './names';
+import { OwnDialog } from './own-dialog';
 
 const SLOTS = 48;
 const friends = ['Tamsin', 'Bramwell', 'Sable', 'Orrin', 'Ines', 'Wren', 'Corin', 'Maud', 'Perrin', 'Isolde'];

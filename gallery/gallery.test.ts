@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { gameInspector } from '../src/engine/inspector';
 import { loadScene } from '../src/engine/scenes';
 import { designSize } from '../src/engine/screen';
-import { gameInspector } from '../src/engine/spy';
 import { player } from '../src/engine/testing/player';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
 import { pages } from './page';

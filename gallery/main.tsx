@@ -4,9 +4,9 @@ import { LoaderManager } from '../src/core/content/loader-manager';
 import { mainScene } from '../src/core/start/main';
 import { ConfigManager } from '../src/core/tables/config-manager';
 import { startGame } from '../src/engine/game';
+import { installDebugTools } from '../src/engine/inspector';
 import { loadScene } from '../src/engine/scenes';
-import { installDebugTools } from '../src/engine/spy';
-import { loadFontsAndSkins } from '../src/ui/kit/start';
+import { loadFontsAndSkins } from '../src/ui/kit/load-fonts-and-skins';
 import { Gallery } from './gallery';
 import './server';
 

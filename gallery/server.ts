@@ -1,6 +1,6 @@
-import '../sandbox/game/characters/character-orders.ts';
-import { type Push, runGmCommand } from '../sandbox/game/server/orders.ts';
-import '../sandbox/game/server/news-orders.ts';
+import '../sandbox/game/characters/gm-commands.ts';
+import { type Push, runGmCommand } from '../sandbox/game/server/gm-commands.ts';
+import '../sandbox/game/server/broadcast-commands.ts';
 import { loginExtension, loginRecord } from '../sandbox/game/characters/records.ts';
 import { EventCenter } from '../src/core/events/event-center';
 import { EventType } from '../src/core/events/event-type';

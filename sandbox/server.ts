@@ -6,9 +6,9 @@ import { openClient } from './client.ts';
 import { Delivery } from './content/delivery.ts';
 import { isForeign } from './foreign.ts';
 import { findProgramFile } from './game/login/hot-update.ts';
-import { startPreparing } from './game/server/ahead.ts';
 import { Connections } from './game/server/connections.ts';
 import { callEndpoint } from './game/server/endpoints.ts';
+import { startPreparing } from './game/server/preparation.ts';
 import { loadFolder } from './load-folder.ts';
 
 interface Options {

@@ -16,8 +16,8 @@ import type { Entrant } from '../../src/pvp/fights/entrants';
 import { sampleTeams } from '../../src/pvp/fights/sample-fighters';
 import { sampleLog } from '../../src/pvp/fights/sample-log';
 import { MainScene } from '../../src/world/scene/main-scene';
+import { copyPictures, figureMaker, pairBars, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, figureMaker, pairBars, repeatDrawing } from '../twin';
 import { loadModels } from './walkers';
 
 /** Milliseconds from the beginning of the fight to the first hits. */

@@ -7,8 +7,8 @@ import { withCommas } from '../../src/core/my-utils';
 import { drawFrame, stage, touches } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import { skinTexture } from '../../src/ui/kit/textures';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 
 const ROWS_PER_PAGE = 6;
 /** Number of offers. They fill more pages than the benchmark draws frames. */

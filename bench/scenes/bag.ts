@@ -17,11 +17,11 @@ import { BagGrid } from '../../src/items/role/bag-grid';
 import { MsgId } from '../../src/net/message-proto';
 import { messages } from '../../src/net/messages';
 import { ProtoUtil } from '../../src/net/proto-util';
-import { fetchPicture } from '../../src/ui/kit/album';
+import { fetchPicture } from '../../src/ui/kit/fetch-picture';
 import { skinTexture } from '../../src/ui/kit/textures';
 import { CELL_STEP, COLUMNS, copyCell, scrollCells } from '../cells';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Result, Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 import { addScrolledRows } from './fling';
 
 const { pteEquipBag } = ItemIndex;

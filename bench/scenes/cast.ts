@@ -1,10 +1,10 @@
 import { Container, type Sprite } from 'pixi.js';
 import { pools } from '../../sandbox/tables/pond';
-import { FishingRound } from '../../src/commerce/events/pond/cast';
 import { FishActiveView } from '../../src/commerce/events/pond/fish-active-view';
+import { FishingRound } from '../../src/commerce/events/pond/fishing-round';
 import { PondLife } from '../../src/commerce/events/pond/pond-life';
 import { PondManager } from '../../src/commerce/events/pond/pond-manager';
-import { ROUND_MS } from '../../src/commerce/events/pond/waters';
+import { ROUND_MS } from '../../src/commerce/events/pond/rules';
 import { EventCenter } from '../../src/core/events/event-center';
 import { EventType } from '../../src/core/events/event-type';
 import { DataFileName } from '../../src/core/tables/data-file-name';
@@ -13,8 +13,8 @@ import { SvrTimeUtils } from '../../src/core/time/svr-time-utils';
 import { layoutCounts } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
+import { copyPictures, pairBars, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, pairBars, repeatDrawing } from '../twin';
 import { drawCounts } from './idle';
 
 /** Milliseconds of a frame. */

@@ -14,8 +14,8 @@ import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { drawFrame } from '../../src/engine/game';
 import type { Thing } from '../../src/world/things/thing';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 import { countRedrawing } from './idle';
 import { createAttributes, createSpine, loadModels, openEmptyWorld, PLAYERS, startOf } from './walkers';
 

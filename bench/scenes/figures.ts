@@ -6,8 +6,8 @@ import { Node } from '../../src/engine/node';
 import type { Model } from '../../src/engine/skeleton/model';
 import { SpineComponent } from '../../src/ui/model/spine-component';
 import { SpineDataManager } from '../../src/ui/model/spine-data-manager';
+import { repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { repeatDrawing } from '../twin';
 
 const COUNT = 100;
 /** The first model is a heavy one, with 60 bones and 40 slots. */

@@ -4,8 +4,8 @@ import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import type { SkinName } from '../../src/ui/kit/skins';
 import { skinTexture } from '../../src/ui/kit/textures';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 
 /** Pixels to scroll in a frame. A row passes in two frames. */
 const SCROLL_SPEED = 70;

@@ -1,4 +1,4 @@
-import { measureScene } from '../play';
+import { measureScene } from '../measure-scene';
 import type { Result, Show } from '../scene';
 import { openBareWalkers, openWalkers, walkerScene } from './walkers';
 

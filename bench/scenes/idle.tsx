@@ -5,8 +5,8 @@ import { drawFrame, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
 import { textureCount } from '../../src/engine/pictures/assets';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 
 export const drawCounts = { texts: 0 };
 for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {

@@ -4,13 +4,13 @@ import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
 import type { AssetHold } from '../../src/engine/pictures/assets';
 import { VirtualList } from '../../src/engine/scroll/virtual-list';
-import { fetchPicture } from '../../src/ui/kit/album';
+import { fetchPicture } from '../../src/ui/kit/fetch-picture';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { skinTexture } from '../../src/ui/kit/textures';
 import { gap, type QualityId } from '../../src/ui/kit/theme';
 import { CELL_STEP, COLUMNS, copyCell, scrollCells } from '../cells';
+import { repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { repeatDrawing } from '../twin';
 
 const ITEM_COUNT = 2000;
 const SIZE = { width: 658, height: 1000 };

@@ -6,8 +6,8 @@ import { textures } from '../../src/engine/pictures/assets';
 import { Sprite } from '../../src/engine/pictures/sprite';
 import { designSize } from '../../src/engine/screen';
 import { WorldScene } from '../../src/world/scene/world-scene';
+import { repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { repeatDrawing } from '../twin';
 
 const TILE = 512;
 /** Pixels that the camera moves in a frame: 600 a second. */

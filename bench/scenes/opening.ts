@@ -1,5 +1,5 @@
 import '../../gallery/bag';
-import { OwnDialog } from '../../gallery/names';
+import { OwnDialog } from '../../gallery/own-dialog';
 import { tabOf } from '../../src/commerce/events/feast';
 import { feastPictureUrl } from '../../src/commerce/events/feast-head';
 import { spring } from '../../src/commerce/events/feasts/spring';
@@ -13,8 +13,8 @@ import { textures } from '../../src/engine/pictures/assets';
 import type { Body } from '../../src/net/bodies';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
+import { drawContainer, recordCopy } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { drawContainer, recordCopy } from '../twin';
 import { loadModels } from './walkers';
 
 /** Maximum ratio. It varies between 1.7 and 2.3, as browsers differ in how fast they write letters and draw them. */

@@ -15,8 +15,8 @@ import { messages } from '../../src/net/messages';
 import { RaidRoster } from '../../src/team/raids/run/raid-roster';
 import { TeamMapFubenView } from '../../src/team/raids/run/team-map-fuben-view';
 import type { Point } from '../../src/world/geometry/thing-utils';
+import { copyPictures } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures } from '../twin';
 import { type Field, openBareFight, openFight } from './fights';
 import { createSpine, loadModels, PLAYERS } from './walkers';
 

@@ -8,8 +8,8 @@ import { TownLife } from '../../src/hud/town/life';
 import { Town } from '../../src/hud/town/town';
 import { loadTown, type TownPictures } from '../../src/hud/town/town-pictures';
 import { fillParent } from '../../src/ui/kit/box';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 import { drawCounts } from './idle';
 
 /** Pixels to scroll in a frame, and the frames until the direction changes. */

@@ -16,8 +16,8 @@ import { nameText } from '../../src/world/heads/name-text';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
+import { repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { repeatDrawing } from '../twin';
 import { countRedrawing, drawCounts } from './idle';
 
 export const PLAYERS = [

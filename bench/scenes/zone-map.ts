@@ -8,8 +8,8 @@ import { drawFrame, stage } from '../../src/engine/game';
 import { MainScene } from '../../src/world/scene/main-scene';
 import { ThingManager } from '../../src/world/things/thing-manager';
 import { MapShowDlg } from '../../src/world/travel/zone-map/map-show-dlg';
+import { copyPictures, repeatDrawing } from '../plain-copy';
 import type { Scene, Show } from '../scene';
-import { copyPictures, repeatDrawing } from '../twin';
 import { countRedrawing } from './idle';
 
 const MAP = 'm1001';

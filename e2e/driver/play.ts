@@ -2,7 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import { RenderGroup } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { isAllDelivered, watchConnections } from '../../sandbox/game/server/testing/lines.ts';
+import { isAllDelivered, watchConnections } from '../../sandbox/game/server/testing/watch-connections.ts';
 import type { State } from './state.ts';
 
 /**

@@ -9,8 +9,8 @@ import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Tab } from '../../src/ui/widgets/tab';
+import { createChat } from '../create-chat';
 import type { Page } from '../page';
-import { createChat } from '../talk';
 
 /** Every kind of chat line, in each of the places that show chat. */
 class Chat extends Column {

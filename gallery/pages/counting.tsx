@@ -16,7 +16,7 @@ import { NumberStepper } from '../../src/ui/widgets/number-stepper';
 import { TimerComp } from '../../src/ui/widgets/timer-comp';
 import '../bag';
 import type { Page } from '../page';
-import { sampleItems } from '../things';
+import { sampleItems } from '../sample-items';
 
 const SECOND = 1000;
 const DAY = 86_400 * SECOND;

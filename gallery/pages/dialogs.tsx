@@ -11,7 +11,7 @@ import { Heading, Panel } from '../../src/ui/kit/panel';
 import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
 import '../bag';
-import { OwnDialog } from '../names';
+import { OwnDialog } from '../own-dialog';
 import type { Page } from '../page';
 
 const layerManager = () => LayerManager.instance!;

@@ -7,7 +7,7 @@ import { designSize } from '../../src/engine/screen';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Box, fillParent, Row } from '../../src/ui/kit/box';
 import { Tab } from '../../src/ui/widgets/tab';
-import { momentNames, sendAllAnswers, setEventDates } from '../feast-days';
+import { momentNames, sendAllAnswers, setEventDates } from '../event-dates';
 import type { Page } from '../page';
 
 const THUMBNAIL_WIDTH = 75;

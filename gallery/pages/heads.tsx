@@ -22,8 +22,8 @@ import { HeadItem } from '../../src/world/heads/head-item';
 import '../../src/world/heads/register';
 import { MapManager } from '../../src/world/maps/map-manager';
 import { worldServices } from '../../src/world/services';
-import { BATTLEFIELD, type Figure, FLAG_BEARER, figureTabs } from '../heads-on-show';
 import type { Page } from '../page';
+import { BATTLEFIELD, type Figure, FLAG_BEARER, figureTabs } from '../sample-heads';
 
 const COLUMNS = 3;
 const CELL = { width: 216, height: 300 };

@@ -4,7 +4,7 @@ import { Ladder } from '../../src/ui/offers/ladder';
 import { rungsOf } from '../../src/ui/offers/rungs';
 import '../bag';
 import type { Page } from '../page';
-import { sampleItems } from '../things';
+import { sampleItems } from '../sample-items';
 
 const LEVELS = 12;
 

@@ -8,7 +8,7 @@ import { type Goods, GoodsCard } from '../../src/ui/offers/goods-card';
 import { type Pack, PackRow } from '../../src/ui/offers/pack-row';
 import '../bag';
 import type { Page } from '../page';
-import { sampleItems } from '../things';
+import { sampleItems } from '../sample-items';
 
 const money = FAKE_ITEM.GOLD;
 

@@ -13,7 +13,7 @@ import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
 import { ColumnsDlg } from '../../src/ui/popups/columns-dlg';
 import { PopManager, type PopOptions } from '../../src/ui/popups/pop-manager';
-import { OwnDialog } from '../names';
+import { OwnDialog } from '../own-dialog';
 import type { Page } from '../page';
 
 /** Sample dialog with a table. The eighth row is the player's own. */

@@ -17,7 +17,7 @@ import { RedPointComp } from '../../src/ui/red-dots/red-point-comp';
 import { type RedPoint, RedPointId } from '../../src/ui/red-dots/red-point-id';
 import { RedPointManager } from '../../src/ui/red-dots/red-point-manager';
 import '../bag';
-import { OwnDialog } from '../names';
+import { OwnDialog } from '../own-dialog';
 import type { Page } from '../page';
 
 /** State of an event with two things to claim, which not every player has unlocked. */

@@ -13,7 +13,7 @@ import { ChestTrack, type TrackedChest } from '../../src/ui/rewards/chest-track'
 import { LevelTrack } from '../../src/ui/rewards/level-track';
 import { PagesDlg } from '../../src/ui/rewards/pages-dlg';
 import '../bag';
-import { OwnDialog } from '../names';
+import { OwnDialog } from '../own-dialog';
 import type { Page } from '../page';
 
 const pages = [

@@ -5,7 +5,7 @@ import { type DayState, SignCalendar, type SignDay, SignRows } from '../../src/u
 import { SignTrack } from '../../src/ui/offers/sign-track';
 import '../bag';
 import type { Page } from '../page';
-import { sampleItems } from '../things';
+import { sampleItems } from '../sample-items';
 
 const states: readonly DayState[] = ['claimed', 'missed', 'claimed', 'claimable', 'open', 'open', 'open'];
 const makeDays = (count: number): SignDay[] =>

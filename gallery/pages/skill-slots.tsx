@@ -1,5 +1,5 @@
-import { createDraggedSkill } from '../../src/combat/quick-bar/carried';
-import { attackButtonPosition, buttonStyleAt, slotPositions } from '../../src/combat/quick-bar/places';
+import { attackButtonPosition, buttonStyleAt, slotPositions } from '../../src/combat/quick-bar/button-positions';
+import { createDraggedSkill } from '../../src/combat/quick-bar/dragged-skill';
 import { skillPicture } from '../../src/combat/quick-bar/skill-on-bar';
 import { SkillSetCell } from '../../src/combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../src/combat/skills/learned-skill';

@@ -1,7 +1,7 @@
 import { Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
+import { openBoss, openFight } from '../open-fight';
 import type { Page } from '../page';
-import { openBoss, openFight } from '../stage';
 
 export const page: Page = {
   title: 'Stage',

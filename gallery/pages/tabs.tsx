@@ -12,7 +12,7 @@ import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
 import { RedPointId } from '../../src/ui/red-dots/red-point-id';
 import { Tab } from '../../src/ui/widgets/tab';
-import { OwnDialog } from '../names';
+import { OwnDialog } from '../own-dialog';
 import type { Page } from '../page';
 
 const modes = ['Duel', 'Three against three', 'Guilds', 'Ranking', 'Rewards', 'Shop', 'Record', 'Rules'];

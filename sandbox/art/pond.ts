@@ -1,7 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Hex } from './draw/colour.ts';
 import { oval, roundedBox } from './draw/outline.ts';
-import { drawGlow, drawHouse, drawThing, type Paper, PIXEL_RATIO, type Thing } from './feasts/stage.ts';
+import { drawGlow, drawHouse, drawThing, type Paper, PIXEL_RATIO, type Thing } from './feasts/drawing.ts';
 
 const POND = { width: 682, height: 790 };
 /**

@@ -3,10 +3,10 @@ import { fileURLToPath } from 'node:url';
 import { drawCollection } from '../art/collections.ts';
 import { wordIn } from '../art/draw/tables.ts';
 import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
-import { drawEventPicture, eventNames, eventPictureParts } from '../art/feasts/faces.ts';
+import { drawEventPicture, eventNames, eventPictureParts } from '../art/feasts/event-pictures.ts';
 import { drawFool } from '../art/feasts/fool.ts';
-import { drawWeapon } from '../art/figures/arms.ts';
-import { RACES } from '../art/figures/folk.ts';
+import { RACES } from '../art/figures/classes-and-races.ts';
+import { drawWeapon } from '../art/figures/weapons.ts';
 import { drawFundGround } from '../art/fund-grounds.ts';
 import { drawGathering } from '../art/gathering.ts';
 import { drawAffix } from '../art/icons/affixes.ts';
@@ -123,7 +123,7 @@ export function draw({ artist, name }: DrawRequest): DrawnFiles {
   return drawn instanceof Uint8Array ? { [type]: drawn } : drawn;
 }
 
-const conversionFile = fileURLToPath(new URL('slimming.ts', import.meta.url));
+const conversionFile = fileURLToPath(new URL('convert-to-webp.ts', import.meta.url));
 const sources = new Map();
 /** Hash of each drawing function's code, by its index in `artists`. */
 const drawingHashes = artists.map(({ draw }) =>

@@ -1,6 +1,6 @@
 import { continents, type ZoneShape } from '../../src/world/travel/world-map/zone-shapes.ts';
+import { toInkDrawing } from '../art/continents/ink-drawing.ts';
 import { drawSea } from '../art/continents/sea.ts';
-import { toInkDrawing } from '../art/continents/unpainted.ts';
 import { drawZone } from '../art/continents/zone.ts';
 import type { MoodName } from '../art/maps/moods.ts';
 import { zones } from '../tables/zones.ts';

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
-import { compress, compressInBackground } from '../packing.ts';
+import { compress, compressInBackground } from '../compress.ts';
 import { cacheKeyOf, type DrawnFiles, type DrawRequest, isUpToDate, parseDrawRequest } from './artists.ts';
 import { cacheControlOf, findConfiguration } from './configuration.ts';
 import { drawAllCells, drawEntryTilesAhead, drawMapsAhead } from './maps.ts';

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import { type DrawnFiles, type DrawRequest, draw } from './artists.ts';
-import { convertToWebp } from './slimming.ts';
+import { convertToWebp } from './convert-to-webp.ts';
 
 export interface Task {
   id: number;
@@ -61,7 +61,7 @@ export class Studio {
 
   private startProcess(): DrawingProcess {
     // This serialization passes buffers as they are.
-    const worker = fork(fileURLToPath(new URL('./desk.mjs', import.meta.url)), {
+    const worker = fork(fileURLToPath(new URL('./start-worker.mjs', import.meta.url)), {
       execArgv: [],
       serialization: 'advanced',
     });

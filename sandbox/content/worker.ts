@@ -1,5 +1,5 @@
 import { draw } from './artists.ts';
-import { convertToWebp } from './slimming.ts';
+import { convertToWebp } from './convert-to-webp.ts';
 import type { Answer, Task } from './studio.ts';
 
 process.on('message', async ({ id, drawing }: Task) => {

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { fitsVocation } from '../../src/items/model/wearing.ts';
 import type { ExpeditionRow } from '../../src/team/gathering/tables.ts';
-import { allDungeons } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/all-dungeons.ts';
 import { GearQuality, gearId, gearLevelAt } from './gear.ts';
 import { gearKinds } from './gear-kinds.ts';
 import { goods } from './items.ts';

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { FameRow } from '../../src/social/fame/tables.ts';
 import type { MsgRow } from '../../src/ui/messages/msg-manager.ts';
-import { allDungeons } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/all-dungeons.ts';
 import { addRows } from './tables.ts';
 
 /** Kinds of records that players can be the first to reach. */

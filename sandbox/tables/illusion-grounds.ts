@@ -1,5 +1,5 @@
 import type { Cell } from '../art/maps/grid.ts';
-import type { Dungeon } from './dungeons/places.ts';
+import type { Dungeon } from './dungeons/all-dungeons.ts';
 
 /** Modes for one, three or five players: the number of a mode is also the number of players. */
 export const MODES = [1, 3, 5] as const;

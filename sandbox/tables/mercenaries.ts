@@ -1,7 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import type { YongbingRow } from '../../src/team/mercenaries/tables.ts';
-import { allDungeons } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/all-dungeons.ts';
 import { goods } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';

@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { PackList } from '../../src/core/tables/packs.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
-import { allDungeons } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/all-dungeons.ts';
 import { addGoods, goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addHelpText } from './rules.ts';

@@ -7,7 +7,7 @@ import { patches } from './gatherables.ts';
 import { huntingSpotKey } from './hunting.ts';
 import { monsters } from './monsters.ts';
 import './npcs.ts';
-import './provisions.ts';
+import './potions-and-food.ts';
 import './reputation.ts';
 import './scrolls-and-boxes.ts';
 import { BOOTS, clanWords, crown, errands, PLANTS, POTIONS, type Quest, story, type Task, VEST } from './story.ts';

@@ -1,5 +1,5 @@
+import { levelNames } from '../../src/commerce/merchants/reputation.ts';
 import type { GuideRow } from '../../src/commerce/merchants/reputation-tables.ts';
-import { levelNames } from '../../src/commerce/merchants/standing.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ReputationRow } from '../../src/core/tables/rows.ts';
 import { addGoods } from './items.ts';

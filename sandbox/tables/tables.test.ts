@@ -6,7 +6,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { goodsTable } from '../../src/items/model/rows.ts';
 import { randomName } from '../../src/login/roles/random-name.ts';
 import { findConfiguration } from '../content/configuration.ts';
-import { testAccounts } from '../game/characters/veterans.ts';
+import { testAccounts } from '../game/characters/test-accounts.ts';
 import { loadFolder } from '../load-folder.ts';
 import { monsters } from './monsters.ts';
 import { tables, toText } from './tables.ts';

@@ -5,7 +5,7 @@ import {
   type TimedPackRow,
 } from '../../src/commerce/offers/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { allDungeons } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/all-dungeons.ts';
 import { HEIRLOOM_OFFER } from './heirloom-gifts.ts';
 import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';

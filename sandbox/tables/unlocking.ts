@@ -5,9 +5,9 @@ import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
 import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
 import { eventPlans } from './feasts/feasts.ts';
 import { beginOf, closingOf, type EventPlan } from './feasts/plan.ts';
-import { announcements, noAnnouncement } from './foretelling.ts';
+import { announcements, noAnnouncement } from './feature-announcements.ts';
+import { contestRules } from './first-kill-races.ts';
 import { quests } from './quests.ts';
-import { contestRules } from './races.ts';
 import { addRows } from './tables.ts';
 
 interface FunctionRow extends UnlockRow, AnnouncementFields, EventRow {

@@ -21,7 +21,7 @@ const LONGEST_TESTS = [
   'e2e/mirrors',
   'e2e/again',
   'e2e/society',
-  'hosting/hosting',
+  'hosting/afk-session',
   'fights/seen',
   'e2e/loot',
   'e2e/newcomer',

@@ -141,7 +141,7 @@ export type CalledFromOutside = [
   Names<typeof import('../items/model/attribute-lists'), 'getCompareNewMagicAttrByStar'>,
   Names<typeof import('../items/model/attribute-texts'), 'getMagicDisplayNumById'>,
   Names<
-    typeof import('../items/model/holdings'),
+    typeof import('../items/model/owned-items'),
     'checkItemEnough' | 'getBagCountByIndex' | 'getBodyEquipByPlace' | 'getItemInfoByMainType' | 'isPBagFull'
   >,
   Names<typeof import('../items/model/item-rows'), 'getValyeByJob' | 'isAutoUseDan' | 'isVirtualItem'>,

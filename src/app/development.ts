@@ -1,9 +1,9 @@
+import { installDebugTools } from '../engine/inspector';
 import { setSceneLoader } from '../engine/scenes';
-import { installDebugTools } from '../engine/spy';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { imitateHost } from '../login/hosts/imitations';
 import { startProgram } from '../login/hot-update/installed-program';
-import { enterGameDirectly } from './walk-in';
+import { enterGameDirectly } from './enter-game-directly';
 
 /**
  * Sets up what only developers use: access to the game for tests and the console, imitated host apps, and a quick way

@@ -7,9 +7,9 @@ import { report } from '../engine/report';
 import { loadScene, preloadScene, setSceneLoader } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { PlatformManager } from '../login/platform/platform-manager';
-import { loadFontsAndSkins } from '../ui/kit/start';
-import { watchContextLoss } from './lost-picture';
-import { showBackground } from './surroundings';
+import { loadFontsAndSkins } from '../ui/kit/load-fonts-and-skins';
+import { showBackground } from './background';
+import { watchContextLoss } from './context-loss';
 
 /** Function of the page that shows an error, if the game can't start. */
 declare const showTrouble: () => void;

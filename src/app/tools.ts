@@ -6,7 +6,7 @@ import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { LayerManager } from '../ui/dialogs/layer-manager';
 import { samples } from '../ui/dialogs/samples';
-import { runGmCommand } from '../ui/gm/orders';
+import { runGmCommand } from '../ui/gm/run-gm-command';
 
 /** Commands for developers, in the browser's console and in scripts: `game.open('SetDlg')`. */
 export const debugTools = {
@@ -51,6 +51,6 @@ export function isDialog(name: DialogName): boolean {
 
 type AppDebugTools = typeof debugTools;
 
-declare module '../engine/spy' {
+declare module '../engine/inspector' {
   interface DebugTools extends AppDebugTools {}
 }

@@ -3,7 +3,7 @@ import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import { worldServices } from '../world/services';
 import { PlateDetail } from '../world/things/head';
-import { hasBossPanel } from '../world/things/look';
+import { hasBossPanel } from '../world/things/target-info';
 import type { Thing } from '../world/things/thing';
 import { PLAYER_KINDS, ThingManager } from '../world/things/thing-manager';
 

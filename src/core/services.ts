@@ -1,6 +1,6 @@
+import { declareServices } from './declare-services';
 import type { Entity } from './entity';
 import { MyLog } from './my-log';
-import { declareServices } from './questions';
 import type { HostScreen } from './safe-area';
 
 const logUnprovided = (what: string) => () => MyLog.log(`${what}: nobody answers yet`);

@@ -1,8 +1,8 @@
 import { skillSetNames } from '../combat/skill-sets/set-names';
 import type { Component } from '../engine/component';
-import { sendRequest, unboundSender } from '../net/ask';
 import type { Body } from '../net/bodies';
 import type { MsgId } from '../net/message-proto';
+import { sendRequest, unboundSender } from '../net/send-request';
 import { type TeamMember, toTeamMember } from './team-member';
 
 /** Character who can join a team although nobody plays him. */

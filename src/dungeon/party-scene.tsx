@@ -8,7 +8,7 @@ import { Label } from '../ui/kit/label';
 import { Scene } from '../ui/kit/scene';
 import { textColor } from '../ui/kit/theme';
 import { type PlayerLook, UserModelComp } from '../ui/model/user-model-comp';
-import { paintingRenderer } from './places/places';
+import { paintingRenderer } from './places/painting-renderer';
 
 /** A team member in a `PartyScene`. */
 export interface PartyFigure {

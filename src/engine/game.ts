@@ -8,7 +8,7 @@ import { guard, report } from './report';
 import { schedule } from './schedule';
 import { designSize, fitScreenSize, screen } from './screen';
 import './texts/glyph-text';
-import { cacheTexts } from './texts/kept-letters';
+import { cacheTexts } from './texts/text-cache';
 import { Touches } from './touch/touch';
 
 /**

@@ -1,5 +1,5 @@
-import { limitStartSeconds, type TimedProcess } from './beginning';
 import { type Easing, easings } from './easing';
+import { limitStartSeconds, type TimedProcess } from './limit-start-seconds';
 import { guard } from './report';
 
 interface Point {

@@ -1,4 +1,4 @@
-import { limitStartSeconds, type TimedProcess } from './beginning';
+import { limitStartSeconds, type TimedProcess } from './limit-start-seconds';
 import { guard } from './report';
 
 interface Timer extends TimedProcess {

@@ -1,6 +1,6 @@
 import { AssetCache, type AssetHold, fetchFile } from './pictures/assets';
-import { DownloadRank } from './pictures/line';
-import { waitForTurn } from './skeleton/turns';
+import { DownloadRank } from './pictures/download-queue';
+import { waitForTurn } from './skeleton/model-queue';
 
 interface AudioPlayer {
   readonly context: AudioContext;

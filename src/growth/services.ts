@@ -1,4 +1,4 @@
-import { declareServices } from '../core/questions';
+import { declareServices } from '../core/declare-services';
 import { MsgManager } from '../ui/messages/msg-manager';
 
 /**

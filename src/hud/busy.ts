@@ -1,8 +1,8 @@
 import { hasMonsterTarget } from '../combat/own';
 import { ThingType } from '../core/constants/codes';
+import { provideServices } from '../core/declare-services';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
-import { provideServices } from '../core/questions';
 import { NET_ATT } from '../core/record/net-att';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { uiServices } from '../ui/services';

@@ -10,7 +10,7 @@ import { services } from '../core/services';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
 import { DialogName } from '../ui/dialogs/dialog-name';
-import { featureDots } from '../ui/dialogs/functions';
+import { featureDots } from '../ui/dialogs/features';
 import { LayerManager } from '../ui/dialogs/layer-manager';
 import { ProgressBar, SlimBar } from '../ui/kit/bar';
 import { Column, fillParent, Row } from '../ui/kit/box';

@@ -1,4 +1,4 @@
-import { declareServices } from '../core/questions';
+import { declareServices } from '../core/declare-services';
 import type { Body } from '../net/bodies';
 
 /** Kinds of scores: gear for adventures, gear for dungeons, enhancement of the gear slots, and training. */

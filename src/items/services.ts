@@ -1,4 +1,4 @@
-import { declareServices } from '../core/questions';
+import { declareServices } from '../core/declare-services';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import type { Reward } from '../core/reward-utils';

@@ -1,5 +1,5 @@
 import { EventType } from '../core/events/event-type';
-import { isTriggeredBy, type UpdateTriggers } from '../core/record/causes';
+import { isTriggeredBy, type UpdateTriggers } from '../core/record/update-triggers';
 import { Registry } from '../core/registry';
 import { services } from '../core/services';
 import { Singleton } from '../core/start/singleton';

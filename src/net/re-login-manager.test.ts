@@ -11,7 +11,7 @@ import { RunInBackground } from '../core/start/run-in-background';
 import { stage } from '../engine/game';
 import { loadScene } from '../engine/scenes';
 import { runSeconds } from '../engine/testing/finger';
-import { shownTexts } from '../engine/testing/look';
+import { shownTexts } from '../engine/testing/shown-texts';
 import { Pressable } from '../engine/touch/pressable';
 import { nodeAt } from '../engine/touch/touch';
 import { MsgId } from './message-proto';

@@ -2,9 +2,9 @@ import { Component } from '../engine/component';
 import { make } from '../engine/make';
 import { appear } from '../ui/kit/appear';
 import { Row } from '../ui/kit/box';
-import { Veil } from '../ui/kit/float';
 import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
+import { Veil } from '../ui/kit/overlays';
 import { textColor } from '../ui/kit/theme';
 
 /** Covers the game while the connection is lost. It says so, and blocks touches, which the game couldn't handle. */

@@ -1,5 +1,5 @@
+import { declareServices } from '../core/declare-services';
 import { MyLog } from '../core/my-log';
-import { declareServices } from '../core/questions';
 import type { NetData } from '../core/record/net-data';
 import type { PlayerInView } from '../core/record/net-data-manager';
 import type { RequestBody } from './message-proto';

@@ -1,6 +1,6 @@
 import { Component } from '../engine/component';
 import { appear, vanish } from '../ui/kit/appear';
-import { Toast } from '../ui/kit/float';
+import { Toast } from '../ui/kit/overlays';
 import { NetClient } from './net-client';
 
 /**

@@ -1,4 +1,4 @@
-import { declareServices } from '../core/questions';
+import { declareServices } from '../core/declare-services';
 
 /**
  * Functions that raids, AFK hunting and similar features need from higher modules, with defaults until a feature

@@ -1,5 +1,5 @@
+import { declareServices } from '../core/declare-services';
 import { MyLog } from '../core/my-log';
-import { declareServices } from '../core/questions';
 import { Component } from '../engine/component';
 import type { Node } from '../engine/node';
 import type { TipsBtnType } from './tips/tips-const';

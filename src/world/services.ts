@@ -1,5 +1,5 @@
 import type { Command } from '../core/cmd-utils';
-import { declareServices } from '../core/questions';
+import { declareServices } from '../core/declare-services';
 import type { Node } from '../engine/node';
 import type { Point } from './geometry/thing-utils';
 import type { SkillRow } from './things/skill-row';

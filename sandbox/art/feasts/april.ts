@@ -1,6 +1,5 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
-import { fish, guard } from './fool.ts';
 import {
   cardBack,
   drawCord,
@@ -13,8 +12,9 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
-import { pagesOn } from './stands.ts';
+} from './drawing.ts';
+import { fish, guard } from './fool.ts';
+import { pagesOn } from './page-pictures.ts';
 
 const [RED, YELLOW, GREEN, BLUE, PINK]: readonly Hex[] = ['#f0654f', '#f7c64b', '#45b8a0', '#5b93d6', '#f0859a'];
 const COLOURS = [RED!, YELLOW!, GREEN!, BLUE!, PINK!];

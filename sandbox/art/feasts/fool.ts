@@ -1,12 +1,12 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
+import { classLook } from '../figures/classes-and-races.ts';
 import { enlarged, figure } from '../figures/figure.ts';
-import { classLook } from '../figures/folk.ts';
 import { HATS } from '../figures/outlines.ts';
 import { drawBust } from '../models.ts';
 import type { Rig } from '../rig/rig.ts';
-import { drawThing, type Thing } from './stage.ts';
+import { drawThing, type Thing } from './drawing.ts';
 
 /** Paper fish that is stuck on somebody's back. */
 export const fish = (colour: Hex): Thing => [

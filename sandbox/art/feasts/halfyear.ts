@@ -14,8 +14,8 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
-import { pagesOn } from './stands.ts';
+} from './drawing.ts';
+import { pagesOn } from './page-pictures.ts';
 
 const CREAM = '#fff1dc';
 const [ROSE, VIOLET, BLUE, GOLD] = ['#f29ab4', '#b78ae0', '#7fc8e0', '#f7c64b'] as const;

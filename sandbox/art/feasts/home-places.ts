@@ -1,5 +1,4 @@
 import { oval, roundedBox } from '../draw/outline.ts';
-import { homecoming } from './homecoming.ts';
 import {
   drawGlow,
   drawGuest,
@@ -9,7 +8,8 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
+} from './drawing.ts';
+import { homecoming } from './homecoming.ts';
 
 const parcel = (x: number, size: number, colour: `#${string}`): Thing => [
   ['form', colour, roundedBox(x, -size, size * 1.2, size, 4), { edge: 1.8 }],

@@ -13,7 +13,7 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
+} from './drawing.ts';
 
 const lantern: Thing = [
   ['line', '#2a2148', 2.4, 'M0 0V10'],

@@ -12,8 +12,8 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
-import { pagesOn } from './stands.ts';
+} from './drawing.ts';
+import { pagesOn } from './page-pictures.ts';
 
 const [RIPE, BROWN, RED] = ['#f3c04e', '#e8ac3a', '#e0554a'] as const;
 

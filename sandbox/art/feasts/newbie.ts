@@ -11,7 +11,7 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
+} from './drawing.ts';
 
 const tent = (one: Hex, other: Hex): Thing => [
   ['flat', one, 'M-84 0L-8 -92L20 -92L84 0Z', { edge: 2.2 }],

@@ -13,8 +13,8 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
-import { pagesOn } from './stands.ts';
+} from './drawing.ts';
+import { pagesOn } from './page-pictures.ts';
 
 const burst = (colour: Hex, arms: number, reach: number): Thing => {
   const at = (i: number, r: number) => {

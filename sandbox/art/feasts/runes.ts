@@ -10,7 +10,7 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
+} from './drawing.ts';
 
 const note = (tone: Hex): Thing => [
   ['line', '#ffe9b0', 2, 'M0 0V8'],

@@ -15,8 +15,8 @@ import {
   onBothSides,
   type Paper,
   type Thing,
-} from './stage.ts';
-import { pagesOn } from './stands.ts';
+} from './drawing.ts';
+import { pagesOn } from './page-pictures.ts';
 
 const [RED, GOLD] = ['#d8413a', '#f7c64b'] as const;
 

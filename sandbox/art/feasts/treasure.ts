@@ -11,7 +11,7 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
+} from './drawing.ts';
 
 const lamp: Thing = [
   ['line', '#3a2434', 2.4, 'M0 0V9'],

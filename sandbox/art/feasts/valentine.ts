@@ -12,8 +12,8 @@ import {
   HEAD_SIZE,
   type Paper,
   type Thing,
-} from './stage.ts';
-import { pagesOn } from './stands.ts';
+} from './drawing.ts';
+import { pagesOn } from './page-pictures.ts';
 
 const ROSES: readonly Hex[] = ['#e8486a', '#f58aa4', '#fff0ea', '#d8304e'];
 

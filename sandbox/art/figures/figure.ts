@@ -7,9 +7,18 @@ import { keyInNameOrRandom, mapValues, wordIn } from '../draw/tables.ts';
 import { drawLance, drawSickle } from '../effects/shapes.ts';
 import type { Bone, Keys, Movement, Rig, Slot } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
+import {
+  CLASS_LOOKS,
+  type ClassLook,
+  classLook,
+  EYE_COLOURS,
+  HAIR_COLOURS,
+  RACES,
+  raceLook,
+  TINTS,
+} from './classes-and-races.ts';
 import { EPAULETTE, HALO } from './costume-outlines.ts';
 import { COSTUMES } from './costumes.ts';
-import { CLASS_LOOKS, type ClassLook, classLook, EYE_COLOURS, HAIR_COLOURS, RACES, raceLook, TINTS } from './folk.ts';
 import {
   EARS,
   FACE,
@@ -24,8 +33,8 @@ import {
   UPPER_ARM,
   WEAPON_FRAME,
 } from './outlines.ts';
+import { poseMovement } from './pose-movement.ts';
 import { ACTIONS, type Move, type Pose, posesOf, RIDER_ACTIONS, STANCE } from './poses.ts';
-import { poseMovement } from './posing.ts';
 import { wardrobe } from './wardrobe.ts';
 
 const SCALE = 0.8;

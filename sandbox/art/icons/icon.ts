@@ -1,5 +1,5 @@
-import { drawArms } from './arms.ts';
 import { chooseIcon } from './choose.ts';
+import { drawArms } from './coat-of-arms.ts';
 import { drawShape } from './shapes.ts';
 
 /** Size in pixels: twice that at which items are shown. */

@@ -1,10 +1,10 @@
 import type { Random } from '../draw/random.ts';
+import { coveredBy } from './covered-cells.ts';
 import { decorOf } from './decor.ts';
 import { CELL } from './grid.ts';
-import { passagesOf } from './halls.ts';
 import type { Floor } from './map-plan.ts';
-import { coveredBy } from './outline.ts';
 import type { Site } from './planting.ts';
+import { passagesOf } from './rooms.ts';
 import { type Thing, type ThingName, thingKind } from './things.ts';
 
 type Things = readonly ThingName[];

@@ -3,9 +3,9 @@ import { Random } from '../draw/random.ts';
 import { exhibitWalls } from './exhibits.ts';
 import { FIELD_STEP, Field } from './field.ts';
 import { CELL, type Cell, centre, Grid, ROCK_FACE_HEIGHT } from './grid.ts';
-import { drawFloors, drawRivers, drawRooms, floorCells, isAmongWater, passagesOf } from './halls.ts';
 import type { MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
+import { drawFloors, drawRivers, drawRooms, floorCells, isAmongWater, passagesOf } from './rooms.ts';
 
 interface Road {
   points: readonly Cell[];

@@ -1,7 +1,7 @@
+import { coveredBy } from './covered-cells.ts';
 import type { Cell, Grid } from './grid.ts';
 import type { GroundPlan } from './ground-plan.ts';
 import type { MoodName } from './moods.ts';
-import { coveredBy } from './outline.ts';
 import type { Site } from './planting.ts';
 import type { Thing } from './things.ts';
 

@@ -5,12 +5,12 @@ import { exhibitThings } from './exhibits.ts';
 import { furnishDungeon } from './furnish.ts';
 import { centre, Grid, ROCK_FACE_HEIGHT } from './grid.ts';
 import { type GroundPlan, planGround } from './ground-plan.ts';
-import { floorCells } from './halls.ts';
 import { blockCoveredCells } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type Mood, type MoodName, moodNames, moodOf } from './moods.ts';
 import { coverCell, fillPockets, placePlants, plantWoods, type Site } from './planting.ts';
 import { blockGardenCells, layGarden } from './realm/layout.ts';
+import { floorCells } from './rooms.ts';
 import { type Thing, thingKind } from './things.ts';
 
 export const AREA_IDS = { camp: 0, wilds: 1 };

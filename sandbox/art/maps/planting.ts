@@ -1,4 +1,5 @@
 import type { Random } from '../draw/random.ts';
+import { coveredBy } from './covered-cells.ts';
 import { decorOf } from './decor.ts';
 import { Field } from './field.ts';
 import { CELL, type Cell, centre, type Grid, ROCK_FACE_HEIGHT } from './grid.ts';
@@ -6,7 +7,6 @@ import type { GroundPlan } from './ground-plan.ts';
 import { hidesNeededCell } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type MoodName, moodOf } from './moods.ts';
-import { coveredBy } from './outline.ts';
 import { type Thing, type ThingName, thingKind } from './things.ts';
 
 /** Reason why a cell is blocked, which decides what stands there. */

@@ -2,8 +2,8 @@ import { type Hex, lighter, mixColours } from '../draw/colour.ts';
 import type { Palette } from '../draw/outline.ts';
 import { Random } from '../draw/random.ts';
 import { wordIn } from '../draw/tables.ts';
+import { greatFeatures } from './great-monsters.ts';
 import type { MonsterRole } from './outlines.ts';
-import { greatFeatures } from './renown.ts';
 
 type CoatColours = readonly [main: Hex, belly: Hex, accent: Hex, stone?: Hex];
 

@@ -1,5 +1,5 @@
 import { oval, roundedBox } from '../draw/outline.ts';
-import type { Drawing } from './trappings.ts';
+import type { Drawing } from './great-features.ts';
 
 const GOLD = '#f0bc4c';
 const APPLE = '#d4453c';

@@ -1,9 +1,9 @@
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { coatOf } from './coats.ts';
 import { limbPainters } from './creatures.ts';
+import { greatFeatures } from './great-monsters.ts';
 import { evenSwing, type Moves } from './movements.ts';
 import { CRAWLER } from './outlines.ts';
-import { greatFeatures } from './renown.ts';
 
 /** Crawling monster with many legs. With 60 bones and 40 slots it is the heaviest model, for measuring speed. */
 export function crawler(name: string): Rig {

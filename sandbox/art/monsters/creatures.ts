@@ -6,9 +6,9 @@ import { mapValues, wordIn } from '../draw/tables.ts';
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf, hideOf } from './coats.ts';
+import { greatFeatures, withGreatHead } from './great-monsters.ts';
 import { BEAST_MOVES, beastWalk, evenSwing, HOPPER_MOVES, WINGED_MOVES } from './movements.ts';
 import { BEAST, HOPPER, type MonsterRole, PINIONS, STEEDS, WINGED } from './outlines.ts';
-import { greatFeatures, withGreatHead } from './renown.ts';
 
 type Drawing = Part<MonsterRole>;
 

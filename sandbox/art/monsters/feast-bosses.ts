@@ -1,5 +1,5 @@
 import { oval, roundedBox } from '../draw/outline.ts';
-import { BRASS, type Drawing, type GreatFeatures } from './trappings.ts';
+import { BRASS, type Drawing, type GreatFeatures } from './great-features.ts';
 
 const CREAM = '#fff1dc';
 const DOUGH = '#e8b878';

@@ -1,15 +1,15 @@
 import { Random } from '../draw/random.ts';
 import { keyInNameOrRandom, wordIn } from '../draw/tables.ts';
+import { poseMovement } from '../figures/pose-movement.ts';
 import { ACTIONS, type Pose, posesOf, STANCE } from '../figures/poses.ts';
-import { poseMovement } from '../figures/posing.ts';
 import type { Bone, Pair, Rig } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { COLOSSI } from './colossi.ts';
 import { limbPainters } from './creatures.ts';
+import { greatFeatures } from './great-monsters.ts';
 import { BOSS_POSES } from './movements.ts';
 import { BOSS, BOSS_CORES, BOSS_HEADS, BRUTE } from './outlines.ts';
-import { greatFeatures } from './renown.ts';
 
 /** Proportions of a giant. Its bones have the same names as those of a figure, so that the figure's poses fit. */
 interface Proportions {

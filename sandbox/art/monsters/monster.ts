@@ -7,8 +7,8 @@ import { beast, hopper, winged } from './creatures.ts';
 import { dummy } from './dummy.ts';
 import { GATHERABLES, gatherable } from './gatherables.ts';
 import { boss, brute } from './giants.ts';
+import { isGreat } from './great-monsters.ts';
 import { nian } from './nian.ts';
-import { isGreat } from './renown.ts';
 import { rider } from './rider.ts';
 import { walkingTree } from './walking-tree.ts';
 

@@ -3,8 +3,8 @@ import type { Key, Movement, Pair, Rig } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { limbPainters } from './creatures.ts';
+import type { Drawing } from './great-features.ts';
 import { evenSwing } from './movements.ts';
-import type { Drawing } from './trappings.ts';
 
 const FUR = '#e0785a';
 const SPOTS = '#7e5596';

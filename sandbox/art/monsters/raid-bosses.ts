@@ -1,6 +1,6 @@
 import { oval, roundedBox } from '../draw/outline.ts';
+import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL, shaft } from './great-features.ts';
 import { SADDLE } from './outlines.ts';
-import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL, shaft } from './trappings.ts';
 
 const SEA = '#3f93b8';
 const FOAM = '#f4fbfa';

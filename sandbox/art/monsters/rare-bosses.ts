@@ -1,5 +1,5 @@
 import { oval, roundedBox } from '../draw/outline.ts';
-import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL } from './trappings.ts';
+import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL } from './great-features.ts';
 
 const GOLD = '#f2c14e';
 

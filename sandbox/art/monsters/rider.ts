@@ -2,14 +2,14 @@ import type { SKRSContext2D } from '@napi-rs/canvas';
 import { oval, type Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { figure } from '../figures/figure.ts';
+import { poseMovement } from '../figures/pose-movement.ts';
 import { type Move, type Pose, posesOf, SEAT, STANCE } from '../figures/poses.ts';
-import { poseMovement } from '../figures/posing.ts';
 import type { Bone, Keys, Movement, Pair, Rig, Slot } from '../rig/rig.ts';
 import { coatOf } from './coats.ts';
 import { mount } from './creatures.ts';
+import { lit } from './great-monsters.ts';
 import { type Action, BEAST_MOVES } from './movements.ts';
 import type { MonsterRole } from './outlines.ts';
-import { lit } from './renown.ts';
 
 /** Movements of the rider for each action of his mount. */
 const RIDER_MOVES: Readonly<Record<Action, Move>> = {

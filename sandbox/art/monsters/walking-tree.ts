@@ -4,7 +4,7 @@ import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { limbPainters } from './creatures.ts';
 import { bonesOf, heavyMoves, slotsOf } from './giants.ts';
-import type { Drawing } from './trappings.ts';
+import type { Drawing } from './great-features.ts';
 
 const BARK = '#8f6248';
 const DEEP_BARK = '#5d3f40';

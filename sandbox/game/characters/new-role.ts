@@ -2,7 +2,7 @@ import { factionOf } from '../../../src/core/record/identity.ts';
 import type { LoginExtension } from '../../../src/core/record/login-records.ts';
 import { svrTime } from '../server/clock.ts';
 import { attributePairs } from './attributes.ts';
-import { racialAttributes } from './gifts.ts';
+import { racialAttributes } from './racial-abilities.ts';
 import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
 import { refreshStrength, strengthAt } from './strength.ts';

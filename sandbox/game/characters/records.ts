@@ -2,7 +2,7 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
 import { firstScores } from '../../tables/chests.ts';
 import { attributePairs } from './attributes.ts';
-import { racialAttributes } from './gifts.ts';
+import { racialAttributes } from './racial-abilities.ts';
 import { strengthAt } from './strength.ts';
 
 /** Sample character in the format of the login message. Some test accounts play a copy. */

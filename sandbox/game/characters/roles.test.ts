@@ -8,7 +8,7 @@ import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
 import { recordSpending } from '../login/invitations.ts';
 import { handleFrame } from '../server/handlers.ts';
 import { Player } from '../server/player.ts';
-import '../social/guilds/founding.ts';
+import '../social/guilds/simulated-guilds.ts';
 import type { Role } from './role.ts';
 import './roles.ts';
 

@@ -6,17 +6,17 @@ import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts
 import { CELL_SIZE, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../src/world/grid/bresenham.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
-import { rowOf } from '../items/goods.ts';
-import { characterData } from '../login/entering.ts';
+import { rowOf } from '../items/item.ts';
+import { characterData } from '../login/character-data.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
+import { applySkill, isDash } from './apply-skill.ts';
 import { canDo } from './buffs.ts';
-import { applySkill, isDash } from './deeds.ts';
 import type { Fighter } from './fighter.ts';
+import { reportCast } from './report-cast.ts';
 import { addPower, comboPointsOf, powerOf } from './resources.ts';
 import { type Skillbook, skillbookOf } from './skillbook.ts';
 import { chooseTargets, distanceBetween } from './targets.ts';
-import { reportCast } from './telling.ts';
 
 const CASTER_IS_DEAD = addReason(10120, 'The dead cast no spells.');
 const NOT_LEARNED = addReason(10121, 'You have not learned this skill.');

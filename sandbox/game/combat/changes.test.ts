@@ -5,7 +5,7 @@ import { QuickCell } from '../../../src/combat/quick-bar/quick-cell';
 import { combatServices } from '../../../src/combat/services';
 import { SkillManager } from '../../../src/combat/skills/skill-manager';
 import { VOCATION } from '../../../src/core/constants/codes';
-import { provideServices } from '../../../src/core/questions';
+import { provideServices } from '../../../src/core/declare-services';
 import { GlobalData } from '../../../src/core/record/global-data';
 import { NET_ATT } from '../../../src/core/record/net-att';
 import { SvrTimeUtils } from '../../../src/core/time/svr-time-utils';
@@ -22,7 +22,7 @@ import { casterOf } from './caster.ts';
 import { changeSources } from './changes.ts';
 import { addPower, powerOf } from './resources.ts';
 import { chooseTargets } from './targets.ts';
-import { askServer, deliver, type Fight, startFight } from './testing/both-sides.ts';
+import { askServer, deliver, type Fight, startFight } from './testing/start-fight.ts';
 
 // No attack is dodged or critical.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);

@@ -1,7 +1,7 @@
 import { isDungeon } from '../../../src/core/constants/maps.ts';
 import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
-import { hasSecondWind } from '../characters/gifts.ts';
+import { hasSecondWind } from '../characters/racial-abilities.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { tallyOf } from '../server/tallies.ts';

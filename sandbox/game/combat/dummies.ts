@@ -2,11 +2,11 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { dummies as rows } from '../../tables/dummies.ts';
 import { monsterRow } from '../../tables/monsters.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import type { Role } from '../characters/role.ts';
 import { Monster } from '../world/beings/monsters.ts';
+import { addWorldCommand } from '../world/gm-commands.ts';
 import type { Region } from '../world/region.ts';
-import { addWorldCommand } from '../world/tryouts.ts';
 
 const [STRAW_DUMMY] = rows;
 /** Share of the damage that gets past a block. */

@@ -1,8 +1,8 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
-import { moveToMap } from '../world/travel/rescue.ts';
-import { type PlayedCharacter, playedCharacters } from '../world/visitors.ts';
+import { type PlayedCharacter, playedCharacters } from '../world/played-characters.ts';
+import { moveToMap } from '../world/travel/move-to-map.ts';
 import { REVIVAL_TYPES } from './death.ts';
 
 /** `type` in message 22 when a player, dead or alive, is stuck and wants to be moved. */

@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { LORD } from '../../tables/monsters.ts';
-import { foundCount } from '../characters/gifts.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
+import { foundCount } from '../characters/racial-abilities.ts';
 import { gainExperience } from '../characters/strength.ts';
 import { rollGearDrop } from '../items/loot.ts';
 import type { Character } from '../world/beings/characters.ts';
-import { GroundItem } from '../world/beings/leavings.ts';
+import { GroundItem } from '../world/beings/items-and-traps.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { randomCellIn } from '../world/strolling.ts';
 import { rewardFor } from './kills.ts';

@@ -1,10 +1,10 @@
 import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
-import { characterData } from '../login/entering.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { combat } from '../world/travel/rescue.ts';
-import { playedCharacters } from '../world/visitors.ts';
+import { playedCharacters } from '../world/played-characters.ts';
+import { combat } from '../world/travel/move-to-map.ts';
 import { casterOf } from './caster.ts';
 import { SLOT_COUNT, skillbookOf } from './skillbook.ts';
 

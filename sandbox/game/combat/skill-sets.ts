@@ -4,10 +4,10 @@ import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts
 import { ownSets, recommendedSets } from '../../tables/skill-sets.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { characterData } from '../login/entering.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addWorldCommand } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/gm-commands.ts';
 import { SLOT_COUNT, skillbookOf } from './skillbook.ts';
 import { talentPages } from './talent-pages.ts';
 

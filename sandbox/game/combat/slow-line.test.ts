@@ -10,7 +10,7 @@ import { NetClient } from '../../../src/net/net-client';
 import { passSeconds } from '../../../src/world/things/testing';
 import { casterOf } from './caster.ts';
 import { addPower } from './resources.ts';
-import { askServer, deliver, startFight } from './testing/both-sides.ts';
+import { askServer, deliver, startFight } from './testing/start-fight.ts';
 
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 vi.spyOn(Date, 'now').mockImplementation(() => SvrTimeUtils.svrCurTime);

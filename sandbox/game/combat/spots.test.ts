@@ -12,7 +12,7 @@ import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
 import { makeTraveller } from '../dungeon/companions/testing/traveller.ts';
-import { wearFullSet } from '../items/outfits.ts';
+import { wearFullSet } from '../items/gear-sets.ts';
 import '../items/worn.ts';
 import { WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';

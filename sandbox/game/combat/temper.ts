@@ -6,11 +6,11 @@ import { levelId, MONSTER_ATTACK, skillRow } from '../../tables/skills.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { cellToPixels, type RoamingArea } from '../world/strolling.ts';
+import { applySkill, enemiesOf } from './apply-skill.ts';
 import { canDo, giveBuff, isHidden } from './buffs.ts';
-import { applySkill, enemiesOf } from './deeds.ts';
 import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
+import { reportCast } from './report-cast.ts';
 import { distanceBetween, isInReach } from './targets.ts';
-import { reportCast } from './telling.ts';
 
 const BITE_SKILL = skillRow(levelId(MONSTER_ATTACK, 1))!;
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { playedCharacters } from '../world/played-characters.ts';
 import { ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
-import { playedCharacters } from '../world/visitors.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {

@@ -1,13 +1,13 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../src/core/constants/codes.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
-import { Trap } from '../world/beings/leavings.ts';
+import { Trap } from '../world/beings/items-and-traps.ts';
+import { applySkill, skillHandlers } from './apply-skill.ts';
 import { changeIn } from './changes.ts';
-import { applySkill, skillHandlers } from './deeds.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
+import { reportCast } from './report-cast.ts';
 import { areEnemies } from './sides.ts';
 import { distanceBetween } from './targets.ts';
-import { reportCast } from './telling.ts';
 
 /** Pixels from a trap's middle in which an enemy triggers the trap. */
 const TRIGGER_RADIUS = 50;

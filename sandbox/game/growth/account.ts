@@ -1,4 +1,4 @@
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { type Account, accounts } from '../login/accounts.ts';

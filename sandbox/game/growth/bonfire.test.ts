@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { playAlone } from '../world/testing/alone.ts';
 
 const { guest, role } = await playAlone('smith');

@@ -1,13 +1,13 @@
 import type { Bonfire } from '../../../src/core/record/login-records.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { BASIC_SKILL_TYPE, EXPERIENCE_SKILL, SHIRT_SKILL } from '../../../src/growth/bonfire/bonfire-tables.ts';
-import { bonfireExperienceShare, parseRange } from '../../../src/growth/bonfire/lessons.ts';
+import { bonfireExperienceShare, parseRange } from '../../../src/growth/bonfire/experience-share.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { kinds, MAX_LEVEL, MAX_SPECIAL_LEVEL, needAt } from '../../tables/bonfire.ts';
 import { constants } from '../../tables/constants.ts';
 import { functions } from '../../tables/unlocking.ts';
 import { attributes } from '../characters/attributes.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Role } from '../characters/role.ts';
 import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { experienceBonuses } from '../combat/kills.ts';
@@ -15,7 +15,7 @@ import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 import { withPower } from './power.ts';
 
 const IS_LOCKED = addReason(11060, 'The bonfire is not lit for you yet.');

@@ -21,19 +21,19 @@ import {
   UNLOCK_LEVEL,
 } from '../../tables/collections.ts';
 import { LORD } from '../../tables/monsters.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Role } from '../characters/role.ts';
 import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import type { InventoryDraft } from '../items/draft.ts';
-import { pickRandom, randomBelow } from '../items/luck.ts';
+import { pickRandom, randomBelow } from '../items/random.ts';
 import { uses } from '../items/uses.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { collectionCounts } from './gathered.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { collectionCounts } from './collection-counts.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const UNKNOWN = addReason(11000, 'There is no such card.');
 const NOT_ACTIVE = addReason(11001, 'Activate this card first.');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { unpackPoints } from '../../../src/growth/embassy/standing.ts';
+import { unpackPoints } from '../../../src/growth/embassy/progress.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { bagsOf } from '../items/bags.ts';

@@ -1,19 +1,19 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { attributesOfLevel } from '../../../src/growth/embassy/embassy-tables.ts';
-import { embassyProgress, packPoints } from '../../../src/growth/embassy/standing.ts';
+import { embassyProgress, packPoints } from '../../../src/growth/embassy/progress.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { donations, embassies, embassyLevels } from '../../tables/embassies.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { dismantle } from '../items/dissolving.ts';
 import type { InventoryDraft } from '../items/draft.ts';
-import { pieceOf } from '../items/goods.ts';
+import { pieceOf } from '../items/item.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 import { withPower } from './power.ts';
 
 const IS_LOCKED = addReason(11080, 'This embassy does not receive you yet.');

@@ -8,20 +8,20 @@ import {
 } from '../../../src/growth/looks/look-rules.ts';
 import { MsgId, type PartialAnswerBody, type Requests } from '../../../src/net/message-proto.ts';
 import { type Appearance, appearances, lookId, materialForDuplicate, stars, steps } from '../../tables/looks.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import type { InventoryDraft } from '../items/draft.ts';
 import { uses } from '../items/uses.ts';
-import { characterData } from '../login/entering.ts';
+import { characterData } from '../login/character-data.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { playedCharacters } from '../world/visitors.ts';
-import { collectionCounts } from './gathered.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { playedCharacters } from '../world/played-characters.ts';
+import { collectionCounts } from './collection-counts.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
 const LOCKED = addReason(10941, 'Unlock this look first.');

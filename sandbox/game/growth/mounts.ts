@@ -9,8 +9,8 @@ import { uses } from '../items/uses.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { familyOf, oneForFamily } from './account.ts';
-import { collectionCounts } from './gathered.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { collectionCounts } from './collection-counts.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const UNKNOWN = addReason(10680, 'There is no such mount.');
 const NOT_OWNED = addReason(10681, 'This mount is not yours yet.');

@@ -3,7 +3,7 @@ import { RACE_TOKEN } from '../../../src/growth/race/race-token.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { races } from '../../tables/characters.ts';
 import { functions } from '../../tables/unlocking.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { startMapOf } from '../characters/new-role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';

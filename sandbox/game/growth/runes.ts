@@ -6,7 +6,7 @@ import type { RuneRankRow, RuneRow } from '../../../src/growth/runes/rune-table.
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { fragmentsOf, runeLevels, runeRanks, runes, vocationOf } from '../../tables/runes.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
@@ -15,10 +15,10 @@ import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf } from '../items/bags.ts';
 import type { InventoryDraft } from '../items/draft.ts';
 import { uses } from '../items/uses.ts';
-import { characterData } from '../login/entering.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const UNKNOWN = addReason(10980, 'There is no such rune.');
 const SKILL_NOT_LEARNED = addReason(10981, 'You have not learned the skill that it is for.');

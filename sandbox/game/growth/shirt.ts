@@ -3,14 +3,14 @@ import { discountedPrice, type ShirtRow } from '../../../src/growth/shirt/shirt-
 import { stepAttributes } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { shirtLevels, shirtStars } from '../../tables/shirts.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 import { withPower } from './power.ts';
 
 const HAS_HIGHEST_LEVEL = addReason(11070, 'No shirt can be better than this one.');

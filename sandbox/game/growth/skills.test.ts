@@ -5,13 +5,13 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { monsterRow } from '../../tables/monsters.ts';
 import { skillRow } from '../../tables/skills.ts';
-import { racialDamageFactor } from '../characters/gifts.ts';
 import { newRole } from '../characters/new-role.ts';
+import { racialDamageFactor } from '../characters/racial-abilities.ts';
 import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
+import { playedCharacters } from '../world/played-characters.ts';
 import { Region } from '../world/region.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
-import { playedCharacters } from '../world/visitors.ts';
 
 const SHOT = '50001';
 const SPLIT = '50002';

@@ -8,7 +8,7 @@ import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const NOT_LEARNED = addReason(10180, 'You have not learned this skill.');
 const HAS_HIGHEST_LEVEL = addReason(10181, 'This skill can not get any better.');

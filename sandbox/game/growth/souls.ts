@@ -13,16 +13,16 @@ import {
   souls,
   UNLOCK_LEVEL,
 } from '../../tables/souls.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Role } from '../characters/role.ts';
 import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
-import { randomBelow } from '../items/luck.ts';
+import { randomBelow } from '../items/random.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const UNKNOWN = addReason(11020, 'There is no such war soul.');
 const IS_LOCKED = addReason(11021, 'You need more battleground points for it.');

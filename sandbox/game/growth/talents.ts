@@ -11,10 +11,10 @@ import { type AttributeBonus, refreshStrength, strengthSources } from '../charac
 import { changeSources } from '../combat/changes.ts';
 import { talentPages } from '../combat/talent-pages.ts';
 import { bagsOf } from '../items/bags.ts';
-import { characterData } from '../login/entering.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { playedCharacters } from '../world/visitors.ts';
+import { playedCharacters } from '../world/played-characters.ts';
 
 const UNKNOWN_PAGE = addReason(10190, 'There is no such page of talents.');
 const LOCKED = addReason(10191, 'This page of talents is still locked.');

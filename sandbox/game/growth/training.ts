@@ -5,7 +5,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { classes, grades } from '../../tables/training.ts';
 import { functions } from '../../tables/unlocking.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Role } from '../characters/role.ts';
 import { refreshStrength, strengthSources } from '../characters/strength.ts';
 import { dropItem } from '../combat/rewards.ts';
@@ -13,7 +13,7 @@ import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { addGrowthOrder } from './growth-command.ts';
 import { withPower } from './power.ts';
 
 const IS_LOCKED = addReason(10920, 'The training camp is not open to you yet.');

@@ -6,19 +6,19 @@ import { MsgId, type PartialAnswerBody, type Requests } from '../../../src/net/m
 import { LORD } from '../../tables/monsters.ts';
 import { boxes, costs, looks, patternIds, TRANSMOG_COIN } from '../../tables/transmog.ts';
 import { functions } from '../../tables/unlocking.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { dismantle, lockedAppearanceChecks } from '../items/dissolving.ts';
 import { GONE } from '../items/draft.ts';
-import type { Item } from '../items/goods.ts';
-import { pickRandom, randomBelow } from '../items/luck.ts';
+import type { Item } from '../items/item.ts';
+import { pickRandom, randomBelow } from '../items/random.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { collectionCounts } from './gathered.ts';
-import { addGrowthOrder } from './grow-orders.ts';
+import { collectionCounts } from './collection-counts.ts';
+import { addGrowthOrder } from './growth-command.ts';
 
 const UNKNOWN = addReason(11040, 'There is no such look.');
 const ALREADY_OWNED = addReason(11041, 'You already have this look.');

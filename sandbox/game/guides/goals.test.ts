@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { rewardGroup } from '../../../src/hud/adventure/goal-table.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { bagsOf } from '../items/bags.ts';
-import { bagFor } from '../items/goods.ts';
+import { bagFor } from '../items/item.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
 

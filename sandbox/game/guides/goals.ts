@@ -5,16 +5,16 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
 import { zones } from '../../tables/zones.ts';
 import { award } from '../characters/awards.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { characterData } from '../login/entering.ts';
-import { giveItems } from '../quests/payment.ts';
-import { TaskProgress } from '../quests/undertaking.ts';
+import { characterData } from '../login/character-data.ts';
+import { giveItems } from '../quests/rewards.ts';
+import { TaskProgress } from '../quests/task-progress.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addWorldCommand } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/gm-commands.ts';
 
 const NOT_EARNED = addReason(10160, 'This reward has to be earned first.');
 

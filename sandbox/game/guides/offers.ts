@@ -1,13 +1,13 @@
 import { DAY, HOUR } from '../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { expeditions } from '../../tables/expeditions.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { svrTime } from '../server/clock.ts';
 import { endOfDay } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
-import { addWorldCommand } from '../world/tryouts.ts';
-import type { PlayedCharacter } from '../world/visitors.ts';
+import { addWorldCommand } from '../world/gm-commands.ts';
+import type { PlayedCharacter } from '../world/played-characters.ts';
 
 const MINUTE_MS = 60_000;
 

@@ -2,10 +2,10 @@ import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { hostGifts } from '../../tables/host-gifts.ts';
 import { type Account, accounts } from '../login/accounts.ts';
+import { addGmCommand } from '../server/gm-commands.ts';
 import { on } from '../server/handlers.ts';
-import { addGmCommand } from '../server/orders.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { claim, giftProgressOf } from './earned.ts';
+import { claim, giftProgressOf } from './progress.ts';
 
 const UNREADABLE = addReason(10775, 'The host sends something that nobody can read.');
 

@@ -5,7 +5,7 @@ import { constants } from '../../tables/constants.ts';
 import { goods, refunds } from '../../tables/items.ts';
 import { weaponsOf } from '../../tables/role-creation.ts';
 import { attributes } from '../characters/attributes.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
@@ -13,7 +13,7 @@ import { settlePeriods } from '../server/periods.ts';
 import { addReason } from '../server/refusals.ts';
 import { sendOverflow } from '../social/mail.ts';
 import { InventoryDraft, type ItemContainers, type Slots } from './draft.ts';
-import { bagFor, type Item, makeItem, rowOf } from './goods.ts';
+import { bagFor, type Item, makeItem, rowOf } from './item.ts';
 
 const POSTED = addReason(10853, 'Your bag is full. Now in your mailbox: %s');
 

@@ -9,7 +9,7 @@ import { Hero } from '../quests/testing/hero.ts';
 import { openWorld } from '../world/testing/guest.ts';
 import { bagsOf } from './bags.ts';
 import { giveFound } from './dissolving.ts';
-import type { Item } from './goods.ts';
+import type { Item } from './item.ts';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2, storage } = ItemIndex;
 const { starDust, refineStone } = goods;

@@ -19,7 +19,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagsOf } from './bags.ts';
 import { InventoryDraft } from './draft.ts';
-import { type Item, isGear, makeFoundItem, pieceOf } from './goods.ts';
+import { type Item, isGear, makeFoundItem, pieceOf } from './item.ts';
 
 const LOCKED = addReason(10890, 'It is locked: unlock it first.');
 const NO_GEAR = addReason(10891, 'Only gear can be dissolved.');

@@ -2,7 +2,7 @@ import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type AttributeValues, attributeNames } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { bagFor, expiryOf, type Item, isGear, MAX_STACK, makeItem, rowOf } from './goods.ts';
+import { bagFor, expiryOf, type Item, isGear, MAX_STACK, makeItem, rowOf } from './item.ts';
 
 export type Slots = readonly (Item | undefined)[];
 

@@ -3,13 +3,13 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { enhancementPower, sumAttributeGains } from '../../../src/items/enhancing/gains.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { chain, costAt, echoes, gainsAt, MAX_LEVEL } from '../../tables/enhancing.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Role } from '../characters/role.ts';
 import { refreshStrength, strengthSources } from '../characters/strength.ts';
 import { dropItem } from '../combat/rewards.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addWorldCommand } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/gm-commands.ts';
 import { bagsOf } from './bags.ts';
 
 const NOWHERE = addReason(10910, 'There is nothing to enhance.');

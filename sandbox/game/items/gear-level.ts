@@ -2,10 +2,10 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { averageGearLevel } from '../../../src/items/model/wearing.ts';
 import { attributes } from '../characters/attributes.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from './bags.ts';
-import { pieceOf } from './goods.ts';
+import { pieceOf } from './item.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 

@@ -5,8 +5,8 @@ import { gearKinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { pickRandom, randomBelow } from './luck.ts';
-import { gearSetIds } from './outfits.ts';
+import { gearSetIds } from './gear-sets.ts';
+import { pickRandom, randomBelow } from './random.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { UNCOMMON, EPIC, LEGEND } = GearQuality;

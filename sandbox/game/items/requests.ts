@@ -1,8 +1,8 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
-import { characterEvents } from '../characters/moments.ts';
-import { characterData } from '../login/entering.ts';
+import { characterEvents } from '../characters/events.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagsOf } from './bags.ts';

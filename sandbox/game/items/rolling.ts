@@ -2,9 +2,9 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { baseStrengthAt, scoreOfRatings } from '../../../src/items/forging/steps.ts';
 import { attributesOf } from '../../../src/items/model/piece.ts';
 import type { GearRow } from '../../../src/items/model/rows.ts';
-import { rollRandomStats, rollRefinedStats } from './forging/lines.ts';
-import type { Item } from './goods.ts';
-import { randomBelow } from './luck.ts';
+import { rollRandomStats, rollRefinedStats } from './forging/roll-stats.ts';
+import type { Item } from './item.ts';
+import { randomBelow } from './random.ts';
 
 /** Largest deviation of a piece's main stats from those of its row, as a share. */
 const MAX_DEVIATION = 0.1;

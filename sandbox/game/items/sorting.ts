@@ -1,7 +1,7 @@
 import { scoreOf } from '../../../src/items/model/piece.ts';
 import { attributeNames } from '../characters/attributes.ts';
 import type { InventoryDraft } from './draft.ts';
-import { type Item, isGear, MAX_STACK, pieceOf, rowOf } from './goods.ts';
+import { type Item, isGear, MAX_STACK, pieceOf, rowOf } from './item.ts';
 
 /** Sorts a container: merges stacks, then puts the best items first. */
 export function sortContainer(draft: InventoryDraft, container: number): void {

@@ -5,7 +5,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { clock, openWorld } from '../world/testing/guest.ts';
 import { bagsOf } from './bags.ts';
-import { bagFor, makeItem } from './goods.ts';
+import { bagFor, makeItem } from './item.ts';
 
 const { pteEquipBag, bodyEquip1, tuoguan } = ItemIndex;
 

@@ -7,7 +7,7 @@ import { hasPrivilege, PRIVILEGE_IDS } from '../characters/privileges.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { InventoryDraft } from './draft.ts';
-import { type Item, pieceOf } from './goods.ts';
+import { type Item, pieceOf } from './item.ts';
 
 const NO_GEAR = addReason(10855, 'That can not be worn.');
 const OTHERS = addReason(10856, 'Only others can wear that.');

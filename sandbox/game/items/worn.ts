@@ -3,12 +3,12 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { attributesOf, fullScoreOf } from '../../../src/items/model/piece.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { suits } from '../../tables/gear-suits.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Role } from '../characters/role.ts';
 import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
-import { playedCharacters } from '../world/visitors.ts';
+import { playedCharacters } from '../world/played-characters.ts';
 import { bagsOf } from './bags.ts';
-import { pieceOf } from './goods.ts';
+import { pieceOf } from './item.ts';
 
 /** Stats from the worn set of gear that is in use, and from its suits. */
 strengthSources.push((owner) => {

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Role } from '../characters/role.ts';
-import { testAccounts } from '../characters/veterans.ts';
+import { testAccounts } from '../characters/test-accounts.ts';
 import type { Player } from '../server/player.ts';
 
 export interface Account {

@@ -3,8 +3,8 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { Random } from '../../art/draw/random.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { addGmCommand } from '../server/gm-commands.ts';
 import { on } from '../server/handlers.ts';
-import { addGmCommand } from '../server/orders.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, rolesOf } from './accounts.ts';
 

@@ -1,13 +1,13 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import type { Role } from '../characters/role.ts';
 import { SERVER_OPENED_AT } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, findAccount, isRevoked, revokeToken, rolesOf } from './accounts.ts';
-import { characterData, sendCharacterData } from './entering.ts';
+import { characterData, sendCharacterData } from './character-data.ts';
 import { needsInvitation } from './invitations.ts';
 import { finishDeletion } from './settings.ts';
 

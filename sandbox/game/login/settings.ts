@@ -3,7 +3,7 @@ import { createRequire } from 'node:module';
 import { XieYiConst } from '../../../src/login/boot/xie-yi-const.ts';
 import { MAX_FEEDBACK_LENGTH, MIN_FEEDBACK_LENGTH } from '../../../src/login/settings/feedback.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { endpoints } from '../server/endpoints.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';

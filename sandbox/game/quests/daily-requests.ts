@@ -1,6 +1,6 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { on } from '../server/handlers.ts';
-import { addWorldCommand } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/gm-commands.ts';
 import { dailyRoundOf } from './daily-round.ts';
 
 on(MsgId.C2S_424, ({ role }) => dailyRoundOf(role).describe());

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { quests } from '../../tables/quests.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { setSvrTime } from '../server/clock.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
 import { Hero } from './testing/hero.ts';

@@ -5,8 +5,8 @@ import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { chests, dailyTasks } from '../../tables/daily.ts';
 import { type Awards, award } from '../characters/awards.ts';
+import { characterEvents } from '../characters/events.ts';
 import { Listeners } from '../characters/listeners.ts';
-import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
@@ -15,8 +15,8 @@ import { atEndOf } from '../server/periods.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { sendLeftovers } from '../social/leftovers.ts';
-import { accountCharacters } from '../social/people.ts';
-import { TaskProgress } from './undertaking.ts';
+import { accountCharacters } from '../social/simulated-players.ts';
+import { TaskProgress } from './task-progress.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
 

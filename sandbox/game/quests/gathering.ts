@@ -3,7 +3,7 @@ import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Gatherable } from '../world/beings/gatherable.ts';
-import { type PlayedCharacter, playedCharacters } from '../world/visitors.ts';
+import { type PlayedCharacter, playedCharacters } from '../world/played-characters.ts';
 
 const GONE = addReason(10150, 'Somebody else was faster.');
 const TOO_FAR = addReason(10151, 'It is out of your reach.');

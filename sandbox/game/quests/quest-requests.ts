@@ -2,15 +2,15 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { tables } from '../../tables/tables.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import type { Role } from '../characters/role.ts';
-import { characterData } from '../login/entering.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { RareBoss } from '../team/rare/rare-boss.ts';
 import { dailyRoundOf } from './daily-round.ts';
-import { giveQuestRewards } from './payment.ts';
 import { questbookOf } from './questbook.ts';
+import { giveQuestRewards } from './rewards.ts';
 
 const TOO_FAR = addReason(10143, 'Step closer: nobody here knows of it.');
 

@@ -3,14 +3,14 @@ import { TASK_TYPE } from '../../../src/core/record/quests.ts';
 import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { svrTime } from '../server/clock.ts';
 import { dayOf, weekOf } from '../server/days.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { TaskProgress } from './undertaking.ts';
+import { TaskProgress } from './task-progress.ts';
 
 const NOT_OFFERED = addReason(10140, 'Nobody offers you this quest now.');
 const NOT_TAKEN = addReason(10141, 'You have no such quest any more.');

@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { bagsOf } from '../items/bags.ts';
 import { accounts } from '../login/accounts.ts';
 import { setSvrTime } from '../server/clock.ts';

@@ -9,9 +9,9 @@ import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
 import { applyExperience, classStrengthAt, killRewardOf } from '../combat/rules.ts';
 import { bagsOf } from '../items/bags.ts';
-import { pieceOf } from '../items/goods.ts';
+import { pieceOf } from '../items/item.ts';
 import { rankFactorOf } from '../world/beings/monsters.ts';
-import { giveQuestRewards } from './payment.ts';
+import { giveQuestRewards } from './rewards.ts';
 
 const wild = tables.get(DataFileName.MonsterData) as readonly WildRow[];
 

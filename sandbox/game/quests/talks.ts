@@ -1,10 +1,10 @@
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { tables } from '../../tables/tables.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { playedCharacters } from '../world/visitors.ts';
+import { playedCharacters } from '../world/played-characters.ts';
 
 /**
  * Distance in cells at which a player counts as talking to an NPC. Clients stop the player two cells away, also

@@ -4,7 +4,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { ORDER_TYPE_ITEM, type OrderRow } from '../../../src/items/vault/order-tables.ts';
 import { loadFolder } from '../../load-folder.ts';
-import { allDungeons } from '../../tables/dungeons/places.ts';
+import { allDungeons } from '../../tables/dungeons/all-dungeons.ts';
 import { funds } from '../../tables/funds.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type GroundRow, monsterRow } from '../../tables/monsters.ts';
@@ -15,7 +15,7 @@ import { newRole } from '../characters/new-role.ts';
 import { fullStrengthAt, gainExperience } from '../characters/strength.ts';
 import { LAST_LEVEL } from '../combat/rules.ts';
 import { bagsOf } from '../items/bags.ts';
-import { TaskProgress } from './undertaking.ts';
+import { TaskProgress } from './task-progress.ts';
 
 beforeAll(() => loadFolder('tables'));
 

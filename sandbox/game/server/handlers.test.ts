@@ -6,7 +6,7 @@ import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
 import { handleFrame, on } from './handlers.ts';
 import '../login/login.ts';
 import { Player } from './player.ts';
-import './line-orders.ts';
+import './connection-commands.ts';
 
 function connect() {
   const answers: AnswerFrame[] = [];

@@ -2,9 +2,9 @@ import { create, type DescMessage, type MessageInitShape } from '@bufbuild/proto
 import { expect, test, vi } from 'vitest';
 import { catalogue } from '../../../src/net/catalogue';
 import { MessageProto, MsgId, type RequestId } from '../../../src/net/message-proto';
+import { playedCharacters } from '../world/played-characters.ts';
 import { playAlone } from '../world/testing/alone.ts';
 import { Guest } from '../world/testing/guest.ts';
-import { playedCharacters } from '../world/visitors.ts';
 
 /** Requests that end the connection or delete the character. */
 const endingRequests: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_35];

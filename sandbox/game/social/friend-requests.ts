@@ -4,9 +4,15 @@ import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { contactsOf } from './contacts.ts';
 import { ACCEPT, acceptRequest, BLOCKED, describeTies, FRIEND, hasRoom, sendFriendRequest } from './friends.ts';
-import { accountCharacters, describeContact, findCharacter, simulatedPlayerOf, simulatedPlayers } from './people.ts';
-import { contactsOf } from './ties.ts';
+import {
+  accountCharacters,
+  describeContact,
+  findCharacter,
+  simulatedPlayerOf,
+  simulatedPlayers,
+} from './simulated-players.ts';
 
 const NOBODY = addReason(10371, 'There is no such player.');
 const YOURSELF = addReason(10372, 'You are your own best friend already.');

@@ -1,10 +1,10 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { contactsOf } from './contacts.ts';
 import { acceptRequest, FRIEND, hasRoom } from './friends.ts';
-import { describeContact, findCharacter, isOnline, simulatedPlayerOf } from './people.ts';
-import { contactsOf } from './ties.ts';
+import { describeContact, findCharacter, isOnline, simulatedPlayerOf } from './simulated-players.ts';
 
 const CHECK_INTERVAL_MS = 1000;
 /** Milliseconds after which a friend counts as offline. Before that, the friend may only have reloaded the page. */

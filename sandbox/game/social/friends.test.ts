@@ -2,9 +2,9 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
 import { ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
+import { contactsOf } from './contacts.ts';
 import { makeFriends } from './friends.ts';
-import { findCharacter, isOnline, simulatedPlayers } from './people.ts';
-import { contactsOf } from './ties.ts';
+import { findCharacter, isOnline, simulatedPlayers } from './simulated-players.ts';
 
 const { C2S_371, C2S_373, C2S_375, C2S_377, C2S_378 } = MsgId;
 const [BLOCK, APPLY] = [0, 1];

@@ -2,8 +2,8 @@ import { FriendType } from '../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
 import type { Role } from '../characters/role.ts';
-import { describeContact, findCharacter } from './people.ts';
-import { acceptsMessagesFrom, contactsOf } from './ties.ts';
+import { acceptsMessagesFrom, contactsOf } from './contacts.ts';
+import { describeContact, findCharacter } from './simulated-players.ts';
 
 export const { MyFriend: FRIEND, Blacklist: BLOCKED } = FriendType;
 export const ACCEPT = 1;

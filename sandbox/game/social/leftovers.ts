@@ -1,7 +1,7 @@
 import type { Awards } from '../characters/awards.ts';
 import type { Role } from '../characters/role.ts';
 import { mailReaderOf } from '../growth/account.ts';
-import { makeItem } from '../items/goods.ts';
+import { makeItem } from '../items/item.ts';
 import { accounts } from '../login/accounts.ts';
 import { type Mail, mailItems } from './mail.ts';
 

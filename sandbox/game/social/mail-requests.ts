@@ -1,8 +1,8 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { characterEvents } from '../characters/moments.ts';
+import { characterEvents } from '../characters/events.ts';
 import { on } from '../server/handlers.ts';
-import { claimAllMails, claimMail, deleteMails, readMail, removeExpiredMails } from './letters.ts';
 import { describeBox } from './mail.ts';
+import { claimAllMails, claimMail, deleteMails, readMail, removeExpiredMails } from './mail-actions.ts';
 
 on(MsgId.C2S_151, ({ role }, { it }) => describeBox(role, it));
 on(MsgId.C2S_152, ({ role }, { intValue, strValue }) => ({ items: claimMail(role, intValue, strValue) }));

@@ -7,15 +7,15 @@ import { Random } from '../../art/draw/random.ts';
 import '../../tables/gatherables.ts';
 import '../../tables/gear.ts';
 import { goods } from '../../tables/items.ts';
-import '../../tables/provisions.ts';
+import '../../tables/potions-and-food.ts';
 import { newRole } from '../characters/new-role.ts';
 import { bagsOf } from '../items/bags.ts';
-import { makeItem } from '../items/goods.ts';
+import { makeItem } from '../items/item.ts';
 import { setSvrTime, svrTime } from '../server/clock.ts';
 import type { Player } from '../server/player.ts';
 import { Refusal } from '../server/refusals.ts';
-import { claimAllMails, claimMail, deleteMails, readMail, removeExpiredMails } from './letters.ts';
 import { mailboxOf, mailItems, mailsIn } from './mail.ts';
+import { claimAllMails, claimMail, deleteMails, readMail, removeExpiredMails } from './mail-actions.ts';
 
 const { pteEquipBag, pBag } = ItemIndex;
 const { sys } = MailType;

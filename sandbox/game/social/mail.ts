@@ -3,11 +3,11 @@ import { factionOf } from '../../../src/core/record/identity.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
 import type { Body, PartialBody } from '../../../src/net/bodies.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { welcomeMails } from '../../tables/letters.ts';
+import { welcomeMails } from '../../tables/mails.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { mailRecipientOf } from '../growth/account.ts';
-import { type Item, makeItem } from '../items/goods.ts';
+import { type Item, makeItem } from '../items/item.ts';
 import { mergeStacks } from '../items/sorting.ts';
 import { svrTime } from '../server/clock.ts';
 

@@ -2,22 +2,22 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { adventureZones } from '../../tables/adventure.ts';
-import { allDungeons } from '../../tables/dungeons/places.ts';
+import { allDungeons } from '../../tables/dungeons/all-dungeons.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Role } from '../characters/role.ts';
 import { originalOf } from '../dungeon/companions/partners.ts';
 import { findClimber } from '../dungeon/rankings/standings.ts';
 import { findFellow } from '../dungeon/rooms/rooms.ts';
 import { victoriesOf } from '../dungeon/runs/victories.ts';
-import { collectionCounts } from '../growth/gathered.ts';
-import { characterData } from '../login/entering.ts';
+import { collectionCounts } from '../growth/collection-counts.ts';
+import { characterData } from '../login/character-data.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { findMercenary } from '../team/mercenaries/firms.ts';
+import { findMercenary } from '../team/mercenaries/companies.ts';
 import { realmProgressOf } from '../team/realm/progress.ts';
 import { simulatedFloorOf } from '../team/realm/rankings.ts';
-import { describeRole } from '../world/visitors.ts';
-import { findCharacter, simulatedPlayerOf } from './people.ts';
+import { describeRole } from '../world/played-characters.ts';
+import { findCharacter, simulatedPlayerOf } from './simulated-players.ts';
 
 const UNKNOWN = addReason(10866, 'This player no longer exists.');
 

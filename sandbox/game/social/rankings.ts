@@ -3,8 +3,8 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { newestServer } from '../login/servers.ts';
 import { on } from '../server/handlers.ts';
-import { ALLIED_SERVERS, allCharacters } from './people.ts';
 import { profileOf } from './profiles.ts';
+import { ALLIED_SERVERS, allCharacters } from './simulated-players.ts';
 
 /** Number of characters in a ranking. */
 const RANKING_LENGTH = 100;

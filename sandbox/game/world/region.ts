@@ -10,12 +10,12 @@ import type { Attribute } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import type { Danger } from '../combat/danger.ts';
 import { isFighter } from '../combat/fighter.ts';
-import { updateBuffs } from '../combat/lasting.ts';
+import { updateBuffs } from '../combat/update-buffs.ts';
 import { type Being, runGuarded } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 import type { Monster } from './beings/monsters.ts';
 import { type Clock, liveClock } from './clock.ts';
-import type { PlayerView } from './sight.ts';
+import type { PlayerView } from './player-view.ts';
 
 /** Smallest distance in cells between two characters who stand still, so that no figure covers the other one's name. */
 const MIN_DISTANCE = { x: 3, y: 3 };

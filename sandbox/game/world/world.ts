@@ -6,8 +6,8 @@ import { on } from '../server/handlers.ts';
 import { settlePeriods } from '../server/periods.ts';
 import { runGuarded, WORLD_STEP_MS } from './beings/being.ts';
 import { populate } from './beings/inhabitants.ts';
+import { PlayedCharacter, playedCharacters } from './played-characters.ts';
 import type { Region } from './region.ts';
-import { PlayedCharacter, playedCharacters } from './visitors.ts';
 
 /** Regions to which monsters, NPCs and simulated characters were already added. */
 const populatedRegions = new WeakSet<Region>();

@@ -1,9 +1,9 @@
 import type { FubenBossRow } from '../../../src/dungeon/tables.ts';
 import { monsterStrengthAt } from '../../game/combat/rules.ts';
-import { armourFor, HEROIC, ONE_OF_TWO, raidStrength } from './hardness.ts';
+import type { Dungeon } from './all-dungeons.ts';
+import { behaviourOf } from './behaviours.ts';
+import { armourFor, HEROIC, ONE_OF_TWO, raidStrength } from './difficulty.ts';
 import type { BossResistances } from './moves.ts';
-import { behaviourOf } from './natures.ts';
-import type { Dungeon } from './places.ts';
 import { type RaidSpot, raidSize } from './raids.ts';
 
 /** Factor for the strength of a raid boss, compared with other monsters of his level. */

@@ -1,6 +1,6 @@
 import type { DecorName } from '../../art/maps/decor.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
-import type { Dungeon, Figure, Room } from './places.ts';
+import type { Dungeon, Figure, Room } from './all-dungeons.ts';
 
 /** Room of a guild's boss. Each player is alone there with the boss. */
 export interface Lair extends Dungeon {

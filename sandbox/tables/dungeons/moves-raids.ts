@@ -8,7 +8,7 @@ import {
   sweepAttack,
 } from '../boss-skills.ts';
 import type { BossBehaviours, BossMove, SummonedGroup } from './moves.ts';
-import { FATE, heavy, locks, seeds, tide, toll, weight } from './tricks.ts';
+import { FATE, heavy, locks, seeds, tide, toll, weight } from './team-moves.ts';
 
 /** Attack with a warning, which players avoid by moving. `every`: seconds from one attack to the next. */
 const warnedAttack = (skill: BossMove['skill'], every: number, text: string, more?: Partial<BossMove>): BossMove => ({

@@ -1,5 +1,5 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
-import type { Figure } from './places.ts';
+import type { Figure } from './all-dungeons.ts';
 
 /** Monster that only appears because of a boss. */
 export interface Companion {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { MountSource } from '../../../src/growth/mounts/mount-tables.ts';
 import { mounts } from '../mounts.ts';
+import { allDungeons } from './all-dungeons.ts';
 import { ownDropsOf } from './own-drops.ts';
-import { allDungeons } from './places.ts';
 
 test('each dungeon mount drops in the dungeon that its description names', () => {
   const bosses = [...allDungeons.values()].flatMap(({ rooms }) => rooms.flatMap(({ boss }) => boss ?? []));

@@ -2,7 +2,7 @@ import { CANGPIN_SOURCE } from '../../../src/core/constants/codes.ts';
 import { MountSource } from '../../../src/growth/mounts/mount-tables.ts';
 import { cards } from '../collections.ts';
 import { mountSources, mounts } from '../mounts.ts';
-import { allDungeons, type Dungeon } from './places.ts';
+import { allDungeons, type Dungeon } from './all-dungeons.ts';
 
 const relics = cards.filter(({ source }) => source[0] === CANGPIN_SOURCE.FUBEN).map(({ Equipid }) => Equipid);
 

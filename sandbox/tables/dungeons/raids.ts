@@ -1,6 +1,6 @@
 import type { DecorName } from '../../art/maps/decor.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
-import type { Dungeon, Figure } from './places.ts';
+import type { Dungeon, Figure } from './all-dungeons.ts';
 
 /** Position of a raid in the list of raids. */
 export interface RaidSpot {

@@ -3,7 +3,7 @@ import type { RealmChestRow, RealmConstRow, RealmGearRow } from '../../../src/du
 import { goods } from '../items.ts';
 import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import { allDungeons } from './places.ts';
+import { allDungeons } from './all-dungeons.ts';
 
 /** Floors of each realm dungeon. */
 export const FLOOR_COUNT = 20;

@@ -1,6 +1,6 @@
 import type { ZoneRow } from '../../../src/world/maps/map-tables.ts';
 import { goods } from '../items.ts';
-import { allDungeons } from './places.ts';
+import { allDungeons } from './all-dungeons.ts';
 
 /** Levels above a dungeon's level from which players can sweep it. */
 const SWEEP_LEVELS = 5;

@@ -1,4 +1,4 @@
-import type { Dungeon, Room } from '../dungeons/places.ts';
+import type { Dungeon, Room } from '../dungeons/all-dungeons.ts';
 
 /** Id of the monster that sleeps in the village. */
 export const NIAN = 'N001';

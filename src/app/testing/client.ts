@@ -5,21 +5,21 @@ import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
 import { gameState } from '../../engine/game-state';
+import { gameInspector } from '../../engine/inspector';
 import { builtInPictures } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { loadScene } from '../../engine/scenes';
-import { gameInspector } from '../../engine/spy';
 import { runSeconds, tap } from '../../engine/testing/finger';
 import { pass, player, setClock, waitUntil } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { NetClient } from '../../net/net-client';
 import { frameTexture } from '../../ui/kit/frames';
+import { enterGameDirectly } from '../enter-game-directly';
 import { debugTools } from '../tools';
-import { enterGameDirectly } from '../walk-in';
+import { findBrokenLinks, returnToWorld } from './broken-links';
 import { survey } from './survey';
 import { touchables } from './touchables';
 import { findUnlistedAttributes } from './unlisted-attributes';
-import { findBrokenLinks, returnToWorld } from './ways';
 
 /**
  * Starts the whole game like `main.ts`, but without a page: nothing is drawn, and `clock` decides how fast time passes.

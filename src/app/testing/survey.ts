@@ -1,15 +1,15 @@
 import { Main } from '../../core/start/main';
 import { stage } from '../../engine/game';
+import { isEnabled, ownText, textOf } from '../../engine/inspector';
 import type { Node } from '../../engine/node';
 import { hasArea, shownNodes, visibleArea } from '../../engine/shown';
-import { isEnabled, ownText, textOf } from '../../engine/spy';
 import { pass } from '../../engine/testing/player';
 import { Pressable } from '../../engine/touch/pressable';
 import { MainBottom } from '../../hud/bottom/main-bottom';
 import { HOME_TAB, mainTabs } from '../../hud/bottom/tabs';
 import { MainUI } from '../../hud/main-ui';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { canOpenFeature, featureTable, openFeature } from '../../ui/dialogs/functions';
+import { canOpenFeature, featureTable, openFeature } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { LitDots } from '../../ui/red-dots/lit-dots';

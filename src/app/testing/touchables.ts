@@ -1,9 +1,9 @@
 import { Main } from '../../core/start/main';
 import { stage, touches } from '../../engine/game';
+import { isEnabled, ownText, textOf } from '../../engine/inspector';
 import type { Node } from '../../engine/node';
 import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
 import { Skeleton } from '../../engine/skeleton/skeleton';
-import { isEnabled, ownText, textOf } from '../../engine/spy';
 import { tap } from '../../engine/testing/finger';
 import { EditBox } from '../../engine/touch/edit-box';
 import { Pressable } from '../../engine/touch/pressable';

@@ -1,10 +1,10 @@
 import type { EventKey } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { isTriggeredBy } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { ATTRIBUTE_FIELDS, type PlayerData } from '../../core/record/player-data';
+import { isTriggeredBy } from '../../core/record/update-triggers';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { shownNodes } from '../../engine/shown';
@@ -13,8 +13,8 @@ import { MainBottom } from '../../hud/bottom/main-bottom';
 import { mainTabs } from '../../hud/bottom/tabs';
 import { Redraw } from '../../ui/widgets/drawn-by';
 import { debugTools } from '../tools';
+import { returnToWorld } from './broken-links';
 import { openTab, otherTabs, type Page } from './survey';
-import { returnToWorld } from './ways';
 
 /** Attributes that can't change while a view is open. */
 const CONSTANT_ATTRIBUTES: ReadonlySet<number> = new Set([

@@ -2,7 +2,7 @@ import type { Buff } from '../../world/things/buff';
 import type { BuffEffectEntry } from '../../world/things/tables';
 import type { Thing } from '../../world/things/thing';
 import { Beam, type BeamCourse } from '../flights/beam';
-import { chestPosition } from '../flights/places';
+import { chestPosition } from '../flights/positions';
 
 interface BuffBeamCourse extends BeamCourse {
   buff: Buff;

@@ -6,7 +6,7 @@ import type { Node } from '../../engine/node';
 import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { Pressable } from '../../engine/touch/pressable';
-import { fetchPicture } from '../../ui/kit/album';
+import { fetchPicture } from '../../ui/kit/fetch-picture';
 import { numberText } from '../../ui/kit/number';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { Sweep } from '../../ui/kit/sweep';

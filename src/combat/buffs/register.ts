@@ -5,8 +5,8 @@ import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { gmWords } from '../../ui/gm/gm-words';
-import { sendGmCommand } from '../../ui/gm/orders';
-import { entityMessages } from '../../world/things/news';
+import { sendGmCommand } from '../../ui/gm/run-gm-command';
+import { entityMessages } from '../../world/things/entity-messages';
 import { BuffDlg } from './buff-dlg';
 import { BuffManager } from './buff-manager';
 

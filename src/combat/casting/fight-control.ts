@@ -18,7 +18,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { ThingPlayer } from '../../world/player/thing-player';
 import { worldServices } from '../../world/services';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
-import { isAttackAnnounced } from '../ground/awaited-blow';
+import { isAttackAnnounced } from '../ground/announced-attack';
 import { hasMonsterTarget, isCaster, isEnemy, ownTarget } from '../own';
 import { combatServices } from '../services';
 import { skillIdOf } from '../skills/skill-const';

@@ -1,5 +1,5 @@
 import { commands } from '../../core/cmd-utils';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -8,7 +8,7 @@ import { gameState } from '../../engine/game-state';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { worldServices } from '../../world/services';
-import { entityMessages } from '../../world/things/news';
+import { entityMessages } from '../../world/things/entity-messages';
 import { DASH_SKILL_ID } from '../conditions/skill-condition-checker';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { PK_RELATION, SkillType, ThingType } from '../../core/constants/codes';
+import { provideServices } from '../../core/declare-services';
 import { MyLog } from '../../core/my-log';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';

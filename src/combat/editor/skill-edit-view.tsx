@@ -18,8 +18,8 @@ import { ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { type SkillDataRow, type SkillEffectEntry, skillTable } from '../skills/skill-table';
 import { createField, EditorLayout, FieldRow } from './fields';
+import { previewSkill } from './preview-skill';
 import { createEntryList } from './skill-edit-item';
-import { previewSkill } from './try-out';
 
 /** Default delay, draw order, position and loop flag of an effect that is new in a list. */
 const DEFAULT_EFFECT_VALUES = ['0', '9', '1', '0'];

@@ -5,7 +5,7 @@ import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ThingUser } from '../../world/things/thing-user';
-import { chestPosition } from '../flights/places';
+import { chestPosition } from '../flights/positions';
 import { SkillTips } from '../flights/skill-tips';
 import { hasNoRoomForName, isInOtherRaidTeam, reactsToHitsOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';

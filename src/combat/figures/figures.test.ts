@@ -7,7 +7,7 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { drag, lift, runSeconds, tap } from '../../engine/testing/finger';
-import { shownTexts as allWords, buttonNamed } from '../../engine/testing/look';
+import { shownTexts as allWords, buttonNamed } from '../../engine/testing/shown-texts';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';

@@ -3,7 +3,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { gmWords } from '../../ui/gm/gm-words';
 import { HurtMuZhuangDetailedDlg } from './hurt-mu-zhuang-detailed-dlg';
 import { HurtMuZhuangRecordDlg } from './hurt-mu-zhuang-record-dlg';
-import { toggleDummyStatistics, toggleStatistics } from './on-main-screen';
+import { toggleDummyStatistics, toggleStatistics } from './toggle-statistics';
 
 dialogs.add(DialogName.HurtMuZhuangDetailedDlg, () => new HurtMuZhuangDetailedDlg());
 dialogs.add(DialogName.HurtMuZhuangRecordDlg, () => new HurtMuZhuangRecordDlg());

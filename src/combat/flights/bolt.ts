@@ -1,5 +1,5 @@
 import { Flight, type FlightCourse } from './flight';
-import type { FlightPath } from './ways';
+import type { FlightPath } from './flight-paths';
 
 interface BoltCourse extends FlightCourse {
   /** Finds the path of the projectile. Called when it starts. */

@@ -7,7 +7,7 @@ import { ThingUtils } from '../../world/geometry/thing-utils';
 import { creatureTable } from '../../world/things/tables';
 import { clearTarget } from '../../world/things/target';
 import { ThingManager } from '../../world/things/thing-manager';
-import { announceAttack } from '../ground/awaited-blow';
+import { announceAttack } from '../ground/announced-attack';
 import { MonsterSkillType, RUSH_WIDTH } from '../ground/monster-shapes';
 import { SkillBossYuJingEffect } from '../ground/skill-boss-yu-jing-effect';
 import { SkillManager } from '../skills/skill-manager';

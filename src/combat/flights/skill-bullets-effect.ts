@@ -3,9 +3,9 @@ import { existingTargets } from '../effects/effect-request';
 import type { EffectOptions } from '../effects/kinds';
 import { SpecialSkillID } from '../effects/special-skills';
 import { Bolt } from './bolt';
-import { feetPosition, handPosition } from './places';
+import { arcPath } from './flight-paths';
+import { feetPosition, handPosition } from './positions';
 import { SkillMulBulletsEffect } from './skill-mul-bullets-effect';
-import { arcPath } from './ways';
 
 /** Speed of projectiles, in pixels per second. */
 export const BULLET_SPEED = 1600;

@@ -3,7 +3,7 @@ import type { Point } from '../../world/geometry/thing-utils';
 import { Thing } from '../../world/things/thing';
 import type { EffectOptions } from '../effects/kinds';
 import { Beam } from './beam';
-import { handPosition } from './places';
+import { handPosition } from './positions';
 
 /** Height of the beam above the feet of the target, in pixels, if the height of the caster is unknown. */
 const DEFAULT_BEAM_HEIGHT = 60;

@@ -2,7 +2,7 @@ import type { Point } from '../../world/geometry/thing-utils';
 import { Thing } from '../../world/things/thing';
 import type { EffectOptions } from '../effects/kinds';
 import { Beam, isBeam } from './beam';
-import { chestPosition } from './places';
+import { chestPosition } from './positions';
 
 /** Seconds that the lightning lasts, and how often it flashes meanwhile. */
 const LIGHTNING_SECONDS = 0.3;

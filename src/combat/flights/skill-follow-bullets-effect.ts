@@ -2,8 +2,8 @@ import { ActionType } from '../../core/constants/action-type';
 import { Thing } from '../../world/things/thing';
 import type { EffectOptions } from '../effects/kinds';
 import { Bolt } from './bolt';
-import { chestPosition, handPosition } from './places';
-import { chasePath } from './ways';
+import { chasePath } from './flight-paths';
+import { chestPosition, handPosition } from './positions';
 
 const BULLET_PIXELS_PER_SECOND = 1200;
 /** Maximum angle, in degrees, between the starting direction and the straight line to the target. */

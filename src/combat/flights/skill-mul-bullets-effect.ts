@@ -2,8 +2,8 @@ import type { Point } from '../../world/geometry/thing-utils';
 import type { EffectOptions } from '../effects/kinds';
 import type { SkillEffectEntry } from '../skills/skill-table';
 import { Bolt } from './bolt';
-import { handPosition } from './places';
-import { arcPath } from './ways';
+import { arcPath } from './flight-paths';
+import { handPosition } from './positions';
 
 const BULLET_PIXELS_PER_SECOND = 1200;
 const PROJECTILE_SCALE = 0.7;

@@ -3,8 +3,8 @@ import { BlowsInTurn } from '../effects/blows-in-turn';
 import type { EffectOptions } from '../effects/kinds';
 import { SkillSelfEff } from '../effects/skill-self-eff';
 import { Bolt } from './bolt';
+import { arcPath } from './flight-paths';
 import { BULLET_SPEED } from './skill-bullets-effect';
-import { arcPath } from './ways';
 
 /** Pixels above the target at which projectiles start. */
 const START_HEIGHT = 400;

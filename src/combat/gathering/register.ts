@@ -1,5 +1,5 @@
 import { commands } from '../../core/cmd-utils';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';

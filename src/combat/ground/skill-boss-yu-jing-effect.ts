@@ -9,7 +9,7 @@ import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffect } from '../effects/skill-effect';
-import { announceAttack } from './awaited-blow';
+import { announceAttack } from './announced-attack';
 import { setDrawOrder } from './ground-effect';
 import { allWarningPictures, MonsterSkillType, warningFor, warningPictures } from './monster-shapes';
 

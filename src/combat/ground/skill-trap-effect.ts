@@ -12,8 +12,8 @@ import { SkillSelfEff } from '../effects/skill-self-eff';
 import { isEnemy, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillEffectEntry } from '../skills/skill-table';
+import { announceAttack } from './announced-attack';
 import { AreaSkillEff } from './area-skill-eff';
-import { announceAttack } from './awaited-blow';
 
 interface Disposable {
   dispose(): void;

@@ -1,5 +1,5 @@
 import { pools } from '../../core/content/pool-manager';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { NET_ATT } from '../../core/record/net-att';
 import { worldServices } from '../../world/services';
 import { Thing } from '../../world/things/thing';

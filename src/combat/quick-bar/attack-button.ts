@@ -5,8 +5,8 @@ import { SkillControl } from '../casting/skill-control';
 import { isCaster } from '../own';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
+import { attackButtonPosition, buttonStyleAt } from './button-positions';
 import { castByHand } from './cast-by-hand';
-import { attackButtonPosition, buttonStyleAt } from './places';
 import { skillPicture } from './skill-on-bar';
 
 /**

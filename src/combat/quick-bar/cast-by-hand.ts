@@ -1,5 +1,5 @@
 import { SkillMotivation } from '../../core/constants/codes';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { PlayerControl } from '../../world/player/player-control';
 import { SkillControl } from '../casting/skill-control';
 import type { LearnedSkill } from '../skills/learned-skill';

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { SkillStatus } from '../../core/constants/codes';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { Main } from '../../core/start/main';
 import { DataFileName } from '../../core/tables/data-file-name';

@@ -10,8 +10,8 @@ import { combatServices } from '../services';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
+import { type ButtonPosition, buttonStyleAt, itemSlotPosition, slotPositions } from './button-positions';
 import { flyToSlots } from './new-skills';
-import { type ButtonPosition, buttonStyleAt, itemSlotPosition, slotPositions } from './places';
 import { QuickCell } from './quick-cell';
 
 const createCell = (place: ButtonPosition, name: string): QuickCell =>

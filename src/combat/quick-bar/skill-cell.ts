@@ -3,7 +3,7 @@ import { Node } from '../../engine/node';
 import { Filling } from '../../engine/pictures/filling';
 import { type BitmapText, Sprite } from '../../engine/pictures/sprite';
 import { centredGlyphText } from '../../engine/texts/bitmap-label';
-import { spreadLight, startPulse, stopPulse, swell } from '../../ui/kit/gestures';
+import { spreadLight, startPulse, stopPulse, swell } from '../../ui/kit/animations';
 import { Medallion } from '../../ui/kit/medallion';
 import { PLATE_NUMBER_FONT } from '../../ui/kit/number';
 import { roundTexture } from '../../ui/kit/round';

@@ -8,7 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { playerInfo } from '../../world/things/look';
+import { playerInfo } from '../../world/things/target-info';
 import { combatServices } from '../services';
 import type { RevivalOffer } from './revival';
 import { isRevivalUsedUp, WayButton } from './way-button';

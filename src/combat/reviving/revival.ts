@@ -5,15 +5,15 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { runAfterUrgentTasks } from '../../engine/game';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { hasRefusalText } from '../../net/refusals';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
-import { type TargetInfo, targetInfo } from '../../world/things/look';
+import { type TargetInfo, targetInfo } from '../../world/things/target-info';
 import { ThingManager } from '../../world/things/thing-manager';
 
 /** Where a character revives: at the entrance of the map, where he fell, or in town. */

@@ -2,7 +2,7 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import type { TargetInfo } from '../../world/things/look';
+import type { TargetInfo } from '../../world/things/target-info';
 import { REVIVAL_TYPE, type RevivalOption } from './revival';
 
 const sampleOption = (type: number, wait: number, due = 0, count = 0): RevivalOption => {

@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import type { Point } from '../../world/geometry/thing-utils';
-import { buttonStyleAt } from '../quick-bar/places';
+import { buttonStyleAt } from '../quick-bar/button-positions';
 import { SkillManager } from '../skills/skill-manager';
 import { readSkillSet, switchToSet } from './skill-sets';
 

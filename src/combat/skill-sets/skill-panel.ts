@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { Box } from '../../ui/kit/box';
 import { SkillControl } from '../casting/skill-control';
 import { isCaster } from '../own';
-import { attackButtonPosition, type ButtonPosition, buttonStyleAt, slotPositions } from '../quick-bar/places';
+import { attackButtonPosition, type ButtonPosition, buttonStyleAt, slotPositions } from '../quick-bar/button-positions';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import './skins';

@@ -15,7 +15,7 @@ import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
-import { createDraggedSkill } from '../quick-bar/carried';
+import { createDraggedSkill } from '../quick-bar/dragged-skill';
 import { QuickBarManager } from '../quick-bar/quick-bar-manager';
 import { SkillCell } from '../quick-bar/skill-cell';
 import { skillPicture } from '../quick-bar/skill-on-bar';

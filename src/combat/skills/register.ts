@@ -1,6 +1,6 @@
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';

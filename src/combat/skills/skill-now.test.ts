@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { combatServices } from '../services';
 import { currentSkill, describeSkill, unchangedSkill } from './skill-now';

@@ -9,7 +9,7 @@ import { Fading } from '../../engine/skeleton/fading';
 import { SpineComponent } from '../../ui/model/spine-component';
 import { Weapons } from '../../ui/model/weapons';
 import { ThingUtils } from '../../world/geometry/thing-utils';
-import { showWeapons } from '../../world/things/arm';
+import { showWeapons } from '../../world/things/show-weapons';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
 

@@ -3,7 +3,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
-import { gameInspector } from '../../engine/spy';
+import { gameInspector } from '../../engine/inspector';
 import { runSeconds } from '../../engine/testing/finger';
 import '../../ui/kit/icons-in-game';
 import { AuctionBuyDlgUI } from './auction-buy-dlg-ui';

@@ -3,11 +3,11 @@ import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { addSnapshot } from '../../engine/after-image';
 import { make } from '../../engine/make';
 import { animate } from '../../engine/motion';
 import { screen } from '../../engine/screen';
 import { ScrollView } from '../../engine/scroll/scroll-view';
+import { addSnapshot } from '../../engine/snapshot';
 import { getEquipConfigById, getItemRichName } from '../../items/model/item-rows';
 import { gearKindText } from '../../items/model/piece';
 import { TipHead } from '../../items/tips/tip-parts';
@@ -22,13 +22,13 @@ import { EmptyState } from '../../ui/kit/panel';
 import { addScrollMarks, SCROLL_PADDING } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { reuseRows } from './assign';
+import { animateLayoutChange } from './animate-layout-change';
 import { AuctionBuyUnionItem } from './auction-buy-union-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
-import { animateLayoutChange } from './move-along';
 import { groupByPrice, type PriceRow } from './price-rows';
 import { Purses } from './purses';
+import { reuseRows } from './reuse-rows';
 import { isInFuture, runEverySecond } from './seconds';
 
 /** Height of the screen in pixels that the dialog leaves free. */

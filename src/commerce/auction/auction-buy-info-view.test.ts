@@ -5,7 +5,7 @@ import '../../core/feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { stage } from '../../engine/game';
-import { gameInspector } from '../../engine/spy';
+import { gameInspector } from '../../engine/inspector';
 import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import '../../items/widgets/register';

@@ -8,13 +8,13 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { color, textColor } from '../../ui/kit/theme';
 import '../../ui/rewards/skins';
-import { reuseRows } from './assign';
 import { AuctionBuyItem } from './auction-buy-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
 import { PageButtons } from './page-buttons';
 import { Pages } from './pages';
 import type { PriceRow } from './price-rows';
+import { reuseRows } from './reuse-rows';
 import { isInFuture } from './seconds';
 
 const { muted } = textColor.vellum;

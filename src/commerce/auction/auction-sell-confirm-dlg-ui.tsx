@@ -4,7 +4,7 @@ import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { findPiece, pieceOf } from '../../items/model/holdings';
+import { findPiece, pieceOf } from '../../items/model/owned-items';
 import { fullLevelOf, gearKindText, type ItemInfo } from '../../items/model/piece';
 import { TipHead } from '../../items/tips/tip-parts';
 import type { Body } from '../../net/bodies';

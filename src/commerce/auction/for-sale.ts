@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../core/constants/codes';
-import { getRealItems, pieceOf } from '../../items/model/holdings';
+import { getRealItems, pieceOf } from '../../items/model/owned-items';
 import { fullLevelOf, type ItemInfo, type OwnPiece } from '../../items/model/piece';
 
 /** Lowest and highest quality that can be sold: Rare and Legend. */

@@ -6,7 +6,7 @@ import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/animated-scene';
 
 const ink = '#161C38';
 const SCENE_HEIGHT = 460;

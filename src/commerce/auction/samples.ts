@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR } from '../../core/time/time-display';
-import { getRealItems } from '../../items/model/holdings';
+import { getRealItems } from '../../items/model/owned-items';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { Offer } from './auction-manager';

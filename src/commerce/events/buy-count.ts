@@ -1,9 +1,9 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { sendRequest } from '../../net/ask';
 import type { RequestBody } from '../../net/message-proto';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import type { Button } from '../../ui/kit/button';
 import type { Limit } from '../../ui/offers/limits';
 import { BuyDlg } from '../shops/buy-dlg';

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
+import { gameInspector } from '../../engine/inspector';
 import { loadScene } from '../../engine/scenes';
-import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { sentRequestsOf, server } from '../../net/testing';

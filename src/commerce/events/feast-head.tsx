@@ -12,7 +12,7 @@ import { Poster } from '../../ui/kit/poster';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { EndTimer } from '../../ui/widgets/end-timer';
-import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/animated-scene';
 import type { Feast } from './feast';
 
 /** Returns the address of an event's picture. `name`: such as "april_head". */

@@ -6,12 +6,12 @@ import { table } from '../../core/tables/table';
 import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
-import type { SceneOptions } from '../widgets/vignette';
+import type { SceneOptions } from '../widgets/animated-scene';
 import { costOf, currencyOf, dotsOf, type Feast, type FeastTab } from './feast';
 import { makeState, outlastsEvent } from './tab-kinds';
 import type { TabState } from './tab-state';
 import type { FeastConstantRow } from './tables';
-import { isWithin, nowInSeconds, type TimeWindow, windowOf } from './windows';
+import { isWithin, nowInSeconds, type TimeWindow, windowOf } from './time-windows';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

@@ -9,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fillIfChanged } from '../../ui/widgets/fill';
-import type { SceneOptions } from '../widgets/vignette';
+import type { SceneOptions } from '../widgets/animated-scene';
 import type { Feast, TabKind, TabOf } from './feast';
 import { FeastTimer, feastPictureUrl } from './feast-head';
 import type { FeastManager } from './feast-manager';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';

@@ -1,5 +1,5 @@
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
 import { gameState } from '../../engine/game-state';
@@ -7,7 +7,7 @@ import { inquiries } from '../../net/inquiries';
 import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { eventPicture } from '../../ui/main-screen/event-buttons';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';

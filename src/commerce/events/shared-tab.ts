@@ -1,6 +1,6 @@
-import { type RequestSender, sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { NetClient } from '../../net/net-client';
+import { type RequestSender, sendRequest } from '../../net/send-request';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { SharedMessages } from './feast';
 

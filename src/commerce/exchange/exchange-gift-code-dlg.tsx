@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { raysPath } from '../../ui/kit/art/rays';

@@ -1,6 +1,6 @@
 import { Node } from '../../engine/node';
 import { Floating } from '../../growth/collections/floating';
-import { swell } from '../../ui/kit/gestures';
+import { swell } from '../../ui/kit/animations';
 import type { RingFigure } from '../../ui/kit/showcase/ring';
 
 const BACKGROUND_FIGURE_ALPHA = 0.62;

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import type { Button } from '../../ui/kit/button';
 import { BuyDlg, type Sale } from '../shops/buy-dlg';
 import { type ArticleState, passSaleOf, saleOf } from './merchant-goods';

@@ -1,7 +1,7 @@
 import { timeUntilReset } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { type ArticleState, articleCard, saleOf } from './merchant-goods';

@@ -6,8 +6,8 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Answers } from '../../net/message-proto';
 import { initialPurchasesLeft, initialPurchasesLeftToday, type PurchaseCounts } from '../shops/shop-manager';
+import type { ReputationCustomer } from './reputation';
 import { type ReputationArticleRow, reputationArticleTable } from './reputation-tables';
-import type { ReputationCustomer } from './standing';
 
 export type ReputationArticle = ReputationArticleRow & PurchaseCounts;
 

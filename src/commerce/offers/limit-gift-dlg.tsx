@@ -3,8 +3,8 @@ import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -21,8 +21,8 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
+import { drawOpenCrate } from './open-crate';
 import { newbieGiftTable } from './tables';
-import { drawOpenCrate } from './unpacking';
 
 const SCENE_HEIGHT = 430;
 

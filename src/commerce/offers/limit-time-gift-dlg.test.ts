@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import '../../core/feature';
 import { FAKE_ITEM } from '../../core/constants/codes';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';

@@ -29,8 +29,8 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { HangingGoods } from './hanging-goods';
 import { LimitTimeGiftManager, type TimedOffer } from './limit-time-gift-manager';
+import { drawOpenCrate } from './open-crate';
 import { type TimedBundleRow, type TimedPackRow, timedBundleTable, timedPackTable } from './tables';
-import { drawOpenCrate } from './unpacking';
 
 const { ink, vellum } = textColor;
 /** Names of the packs in a bundle, in their order. */

@@ -1,5 +1,5 @@
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { hudServices } from '../../hud/services';
 import { inquiries } from '../../net/inquiries';

@@ -4,7 +4,7 @@ import { GiftDayState } from '../../hud/offers/first-recharge';
 import { getEquipConfigById } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
-import { exhibitOfItem } from '../widgets/thing-on-stage';
+import { exhibitOfItem } from '../widgets/item-exhibit';
 
 /** One of the first top-up gifts, with its items and their states for each day. */
 export interface FirstChargeTier {

@@ -8,7 +8,7 @@ import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { PackList, rechargeTable } from '../../core/tables/packs';
 import { setTable } from '../../core/tables/testing';
-import * as holdings from '../../items/model/holdings';
+import * as holdings from '../../items/model/owned-items';
 import { NativeManager } from '../../login/platform/native-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';

@@ -11,14 +11,14 @@ import {
   isCheckAllGetShouChong,
   isGiftUnpaid,
 } from '../../hud/offers/first-recharge';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import { NativeManager } from '../../login/platform/native-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { showAnswerLost, showAnswerLostLater } from '../../net/refusals';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';

@@ -1,6 +1,6 @@
 import { soonWanted } from '../../core/content/soon-wanted';
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { itemPicture } from '../../items/model/item-rows';
 import { itemServices } from '../../items/services';

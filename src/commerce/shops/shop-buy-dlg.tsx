@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
-import { sendRequest } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import type { Button } from '../../ui/kit/button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { storeSaleOf } from './articles';

@@ -5,8 +5,8 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { animate } from '../../engine/motion';
 import { compareByStatus, taskOfCountedRow } from '../../hud/tasks/counted-tasks';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
 import { Box, Column } from '../../ui/kit/box';
@@ -27,7 +27,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/animated-scene';
 import { TrainingRewardKind, trainingPackTable } from './tables';
 import { drawTrainingYard } from './training-yard';
 import XbTrainManager, {

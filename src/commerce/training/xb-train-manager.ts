@@ -4,8 +4,8 @@ import { Singleton } from '../../core/start/singleton';
 import { PackList } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { stateOf } from '../../ui/rewards/gift-state';
 import { showBoughtPacks } from '../purchase/on-bought';
 import {

@@ -2,9 +2,9 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { sendRequest, unboundSender } from '../../net/ask';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import VipManager, { VipIds } from './vip-manager';
 

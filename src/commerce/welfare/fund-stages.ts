@@ -1,4 +1,4 @@
-import type { SceneOptions } from '../widgets/vignette';
+import type { SceneOptions } from '../widgets/animated-scene';
 
 interface FundStage extends Pick<SceneOptions, 'actors'> {
   words: string;

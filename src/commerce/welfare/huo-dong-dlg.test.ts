@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { HuoDongType } from '../../core/constants/codes';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';

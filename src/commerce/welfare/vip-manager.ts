@@ -4,10 +4,10 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { premiumTable } from '../../core/tables/packs';
-import { type RequestSender, sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { type RequestSender, sendRequest } from '../../net/send-request';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { onBought } from '../purchase/on-bought';
 

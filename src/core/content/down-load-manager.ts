@@ -3,7 +3,7 @@ import { type DownloadOptions, fetchFile, fetchText } from '../../engine/picture
 import { MyLog } from '../my-log';
 import { services } from '../services';
 import { DecriptTool, scrambling } from './decript-tool';
-import { readOrRefetch } from './read-intact';
+import { readOrRefetch } from './read-or-refetch';
 
 /** Number of failed attempts after which a download without a cancel signal is given up. */
 const MAX_ATTEMPTS = 3;

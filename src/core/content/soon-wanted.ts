@@ -1,6 +1,6 @@
 import { hasUrgentTask } from '../../engine/game';
 import { fetchFile } from '../../engine/pictures/assets';
-import { DownloadRank, isDownloading } from '../../engine/pictures/line';
+import { DownloadRank, isDownloading } from '../../engine/pictures/download-queue';
 import { Registry } from '../registry';
 import { Singleton } from '../start/singleton';
 import { TimeManager } from '../time/time-manager';

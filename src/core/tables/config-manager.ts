@@ -1,4 +1,4 @@
-import * as campColumns from './camp-columns';
+import * as campColumns from './faction-columns';
 import * as loading from './loading';
 import * as lookups from './lookups';
 import * as character from './queries/character';

@@ -2,10 +2,10 @@ import { strFromU8, unzipSync } from 'fflate';
 import { ArrayUtils } from '../array-utils';
 import { type BinaryFile, DownLoadManager } from '../content/down-load-manager';
 import { LoaderManager } from '../content/loader-manager';
-import { readOrRefetch } from '../content/read-intact';
+import { readOrRefetch } from '../content/read-or-refetch';
 import { MyLog } from '../my-log';
+import { crc32, readChecksums } from './checksums';
 import { DataFileName } from './data-file-name';
-import { crc32, readChecksums } from './sums';
 import { TableStore } from './table-store';
 
 /** The archive that was fetched before the game needed it, and its URL. */

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import type { Button } from '../../ui/kit/button';
 import { ReadyCheck } from '../rooms/ready-check';
 import type { Room } from '../rooms/room-kinds';

@@ -1,11 +1,11 @@
 import { RewardState } from '../../core/constants/codes';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
+import { shake } from '../../ui/kit/animations';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { shake } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';

@@ -1,5 +1,5 @@
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 

@@ -1,9 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import type { Button } from '../../ui/kit/button';

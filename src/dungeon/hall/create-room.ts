@@ -1,7 +1,7 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
 import type { FubenRow } from '../tables';

@@ -13,9 +13,9 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { paintingRenderer } from '../places/places';
+import { paintingRenderer } from '../places/painting-renderer';
 import { FubenManager } from '../rooms/fuben-manager';
-import { ExpeditionIcon } from './call-sign';
+import { ExpeditionIcon } from './expedition-icon';
 import { type DungeonOffer, hasExpedition } from './offers';
 
 export const CARD_SIZE = { width: 122, height: 116 } as const;

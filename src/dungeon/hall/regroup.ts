@@ -2,11 +2,11 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { unboundSender } from '../../net/ask';
+import { unboundSender } from '../../net/send-request';
 import { currentRun } from '../run/current-run';
 import { leaveRun } from '../run/leave-run';
 import { fubenTable } from '../tables';
-import { createRoomWithPartners, openTeamFinder } from './company';
+import { createRoomWithPartners, openTeamFinder } from './entering';
 import { DungeonKind } from './offers';
 
 const normalDungeonOfRun = () => {

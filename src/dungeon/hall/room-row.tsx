@@ -15,7 +15,7 @@ import { type Room, roomsFor } from '../rooms/room-kinds';
 import { MAX_TEAM_SIZE } from '../rooms/rooms';
 import { fubenTable, minLevelFor } from '../tables';
 import { type Duty, dutyOf } from '../team-member';
-import { ExpeditionIcon } from './call-sign';
+import { ExpeditionIcon } from './expedition-icon';
 import { hasExpedition } from './offers';
 
 const PICTURE_SIZE = 106;

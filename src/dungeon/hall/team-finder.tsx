@@ -1,8 +1,8 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot, RulesButton } from '../../ui/kit/frame';

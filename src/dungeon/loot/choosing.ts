@@ -9,8 +9,8 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { currentLoot } from './current-loot';
 import { bidOf, canChoose, type Loot, type LootChoice, LootType } from './loot';
+import { extraCostText, largeBidQuestion, REFUND_TEXT, whyNotWearable } from './loot-texts';
 import { privilegeTextFor } from './modes';
-import { extraCostText, largeBidQuestion, REFUND_TEXT, whyNotWearable } from './sentences';
 
 /** Amount from which the player has to confirm a bid. */
 const LARGE_BID = 1000;

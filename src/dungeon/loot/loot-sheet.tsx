@@ -9,10 +9,10 @@ import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { slideIn } from '../../ui/kit/animations';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Box, Column, Page, Row } from '../../ui/kit/box';
 import { flyTo } from '../../ui/kit/flight';
-import { slideIn } from '../../ui/kit/gestures';
 import { Head } from '../../ui/kit/head';
 import { Icon } from '../../ui/kit/icon';
 import { IconButton } from '../../ui/kit/icon-button';
@@ -29,12 +29,12 @@ import { Tab } from '../../ui/widgets/tab';
 import { fubenBossTable } from '../tables';
 import { choosePiece } from './choosing';
 import { currentLoot } from './current-loot';
-import { LootMember, portraitDataOf } from './heir';
 import { LogLine } from './log-line';
 import { bidsOf, isFinalResult, isGroupOpen, isGroupOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
 import { LootRow } from './loot-row';
+import { CHOOSE_TEXT, logLine, lootRuleText, resultLine } from './loot-texts';
+import { LootMember, portraitDataOf } from './member';
 import { describeLootRow } from './row-state';
-import { CHOOSE_TEXT, logLine, lootRuleText, resultLine } from './sentences';
 
 /** Height of the sheet if several members compete for the pieces. */
 const SHARED_LOOT_HEIGHT = 992;

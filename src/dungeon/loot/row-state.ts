@@ -6,8 +6,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { textColor } from '../../ui/kit/theme';
 import { bidOf, canChoose, isGroupOver, type Loot, type LootPiece, LootType } from './loot';
+import { extraCostText, ownBidText, REFUND_TEXT, whyNotWearable } from './loot-texts';
 import { hasPrivilege, privilegeTextFor } from './modes';
-import { extraCostText, ownBidText, REFUND_TEXT, whyNotWearable } from './sentences';
 
 /** How the player can get a piece. */
 export type ChoiceKind = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';

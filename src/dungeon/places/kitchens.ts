@@ -1,5 +1,5 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const MIDDLE_X = 329;
 

@@ -1,6 +1,6 @@
 import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { glowing, paperShape, repeatPath, specks } from './layers';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const INK_COLOR = '#131B40';
 

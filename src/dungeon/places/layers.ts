@@ -1,6 +1,6 @@
 import { circle, type Drawing, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { seededRandom } from '../../ui/kit/random';
-import { PAINTING_HEIGHT, PAINTING_WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH } from './painting';
 
 /** Draws a shape like cut paper, with a lighter edge above it. */
 export const paperShape = (d: string, top: number, colours: readonly string[], edge: string, up = 4): Drawing => [

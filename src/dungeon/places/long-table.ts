@@ -1,6 +1,6 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { lamp, specks } from './layers';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const MIDDLE_X = 329;
 const INK_COLOR = '#2A1B4E';

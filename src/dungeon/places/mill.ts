@@ -1,6 +1,6 @@
 import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { polygonCorners } from '../../ui/kit/art/rays';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const WHEEL = { x: 462, y: 216, r: 104 } as const;
 const SPOKE_COUNT = 12;

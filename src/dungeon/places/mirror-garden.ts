@@ -2,7 +2,7 @@ import { circle, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { hedge } from '../../ui/kit/art/garden';
 import { mirror } from '../../ui/kit/art/mirror';
 import { specks } from './layers';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const glassColors = ['#46318C', '#A67FD8', '#F6CFE0'];
 

@@ -7,7 +7,7 @@ import { Box, fillParent } from '../../ui/kit/box';
 import { Poster } from '../../ui/kit/poster';
 import { Scene } from '../../ui/kit/scene';
 import { fubenTable } from '../tables';
-import { paintingRenderer } from './places';
+import { paintingRenderer } from './painting-renderer';
 
 /** Returns the address of a raid's picture. `name` is the one in the raid's table row. */
 export const raidPictureUrl = (name?: string): string =>

@@ -1,6 +1,6 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { seededRandom } from '../../ui/kit/random';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const MIDDLE_X = 329;
 const STAIRS_TOP = 212;

@@ -1,6 +1,6 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { lamp, repeatPath, specks } from './layers';
-import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './painting';
 
 const INK_COLOR = '#150F2E';
 const BOOK_COLOURS = ['#D9657A', '#5FA8C4', '#E3B45C', '#7FBF8A'];

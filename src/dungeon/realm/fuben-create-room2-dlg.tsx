@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
@@ -15,7 +15,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AffixRow } from '../affixes/affix-sign';
 import { affixesOf } from '../affixes/affixes';
-import { paintingRenderer } from '../places/places';
+import { paintingRenderer } from '../places/painting-renderer';
 import { FubenCreateRoomDlg } from '../room-dialogs/fuben-create-room-dlg';
 import { FormLine } from '../room-dialogs/room-form';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';

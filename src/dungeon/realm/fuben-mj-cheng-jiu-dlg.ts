@@ -1,5 +1,5 @@
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { ColumnsDlg } from '../../ui/popups/columns-dlg';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Realm } from './realm';

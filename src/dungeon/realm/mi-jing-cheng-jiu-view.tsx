@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';

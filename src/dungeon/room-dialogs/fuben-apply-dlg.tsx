@@ -1,12 +1,12 @@
 import { EventType } from '../../core/events/event-type';
-import { addSnapshot } from '../../engine/after-image';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
-import { sendRequest } from '../../net/ask';
+import { addSnapshot } from '../../engine/snapshot';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
 import { Row } from '../../ui/kit/box';

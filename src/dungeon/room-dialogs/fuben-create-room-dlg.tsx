@@ -1,8 +1,8 @@
 import type { Child } from '../../engine/component';
 import { make, type PropsOf } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
-import { queryServer } from '../../net/look';
 import { MsgId, type RequestBody } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';

@@ -21,15 +21,15 @@ import { fubenBossTable, fubenTable } from '../tables';
 import { membersOf } from '../team-member';
 import { ApplicantsButton } from './applicants-button';
 import { Bubble } from './bubble';
-import { dungeonRoomBehavior } from './dungeon-host';
+import { dungeonRoomBehavior } from './dungeon-room-behavior';
 import { EntryCost } from './entry-cost';
-import type { RoomBehavior } from './host';
 import { LineUp } from './line-up';
 import { lootModes, teamModes } from './loot-modes';
 import { mentorshipExplanation, mentorWarningFor } from './mentor-texts';
 import { openMemberMenu, openShareMenu } from './menus';
 import { ModeLine } from './mode-line';
 import { PartnerList } from './partner-list';
+import type { RoomBehavior } from './room-behavior';
 import type { RoomFeature, RoomFeatures } from './room-offers';
 import {
   closingMessages,
@@ -41,7 +41,7 @@ import {
 } from './room-requests';
 import { RoomTerms } from './room-terms';
 import { roomShareOf } from './room-title';
-import { yardRoomBehavior } from './yard-host';
+import { yardRoomBehavior } from './yard-room-behavior';
 
 /** Room of another player (`viewType` 0) or the player's own. `isMuZhuang`: the player's team in the training yard. */
 export interface RoomParams {

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId, type RequestBody, type RequestId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';

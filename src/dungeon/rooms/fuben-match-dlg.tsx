@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { sendRequest, unboundSender } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { PicturePlate } from '../../ui/kit/picture-plate';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { PlaceScene } from '../places/place-scene';
 import { lootModes } from '../room-dialogs/loot-modes';
 import { type FubenRow, fubenTable } from '../tables';

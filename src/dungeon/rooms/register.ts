@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -9,9 +9,9 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { linkTypes } from '../../ui/links/link-types';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FubenEnterDlg } from './fuben-enter-dlg';
 import { FubenManager } from './fuben-manager';

@@ -1,6 +1,6 @@
 import { FightControl } from '../../combat/casting/fight-control';
 import '../../combat/quick-bar/icons';
-import { buttonStyleAt } from '../../combat/quick-bar/places';
+import { buttonStyleAt } from '../../combat/quick-bar/button-positions';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
@@ -9,7 +9,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { textColor } from '../../ui/kit/theme';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 
 /** Position of the button above the potion, within reach of both thumbs. */
 const BUTTON_POSITION = { size: 78, left: 359, up: 66 };

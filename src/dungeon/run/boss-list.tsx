@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { swell } from '../../ui/kit/animations';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { LongList } from '../../ui/kit/long-list';

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
 import { CHEST_LEFT_WARNING, goToOwnChest, isOwnChestLeft } from '../chests/own-chest';

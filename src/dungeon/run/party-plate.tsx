@@ -10,7 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
-import { healthBarKind } from './urgency';
+import { healthBarKind } from './health-bar-kind';
 
 export interface RunMember extends Person {
   id: string;

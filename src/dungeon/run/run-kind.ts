@@ -1,7 +1,7 @@
 import type { EventProxy } from '../../core/events/event-proxy';
 import type { Component } from '../../engine/component';
-import { queryServer } from '../../net/look';
 import type { AnswerId, Answers, RequestBody, RequestId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import type { RunBoss } from './boss-list';
 import type { RunMember } from './party-plate';
 

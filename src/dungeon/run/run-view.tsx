@@ -13,7 +13,7 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { uiServices } from '../../ui/services';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';

@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { startPulse, stopPulse } from '../../ui/kit/animations';
 import { Column } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
-import { startPulse, stopPulse } from '../../ui/kit/gestures';
 import type { IconName } from '../../ui/kit/icon-names';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';

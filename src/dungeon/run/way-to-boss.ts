@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';

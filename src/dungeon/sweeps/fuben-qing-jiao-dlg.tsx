@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { pricesOfAmounts } from '../../items/widgets/prices';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -13,7 +13,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { zoneTable } from '../../world/maps/map-tables';
 import { makeBossHead } from '../boss-head';
-import { paintingRenderer } from '../places/places';
+import { paintingRenderer } from '../places/painting-renderer';
 import { PriceLine } from '../price-line';
 import type { FubenRow } from '../tables';
 import { type Sweep, Sweeps } from './sweeps';

@@ -15,7 +15,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import './register';
-import { sweepSchedule } from './rhythm';
+import { sweepSchedule } from './schedule';
 
 const { tap, see, gone } = player;
 const place = { id: 'f1001', name: 'The Barrow', boss: ['20006'] };

@@ -1,9 +1,9 @@
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { queryServer } from '../../net/query-server';
 import { zoneTable } from '../../world/maps/map-tables';
 
 export type Sweep = Body<'QinJiaoInfo'>['list'][number];

@@ -2,7 +2,7 @@ import { ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { guard, report } from '../report';
 import { readAstc } from './astc';
 import { decodePicture } from './decode';
-import { DownloadRank, queueDownload } from './line';
+import { DownloadRank, queueDownload } from './download-queue';
 
 /**
  * Keeps an asset in memory for one user, until `release` is called. If the last user releases the asset before it has

@@ -1,9 +1,8 @@
 import { Rectangle, Sprite, Text, Texture } from 'pixi.js';
 import type { Node } from '../node';
 import { indentSharesByAlign, lineHeightOf, styleOf } from '../texts/fonts';
-import { replaceFullWidth } from '../texts/signs';
+import { replaceFullWidth } from '../texts/replace-full-width';
 import { TextBox } from '../texts/text-box';
-import { writeLines } from './letters';
 import {
   arrangeLines,
   type PlacedRun,
@@ -15,6 +14,7 @@ import {
 import { LinkWords } from './link-words';
 import { type Piece, parseRich } from './parse';
 import { findPictures, type RichPiece } from './pictures';
+import { writeLines } from './write-lines';
 
 /**
  * Maximum width and height of a PixiJS text, in design pixels. At the highest resolution such a text is just small

@@ -2,8 +2,8 @@ import { type SkeletonData, Spine, type TrackEntry } from '@esotericsoftware/spi
 import { type Container, Matrix, type PointData } from 'pixi.js';
 import { getRenderer } from '../game';
 import { screen } from '../screen';
-import { applySkins, type SlotPicture } from './dress';
-import { FigurePipe } from './glow';
+import { applySkins, type SlotPicture } from './apply-skins';
+import { FigurePipe } from './figure-pipe';
 
 /** Position and angle of a bone, relative to its parent bone. Values that aren't given are left to the animation. */
 export interface BonePose extends Partial<PointData> {

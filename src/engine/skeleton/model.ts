@@ -2,7 +2,7 @@ import type { SkeletonData } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
 import { AssetCache, type DownloadOptions, fetchJson, fetchText, fetchTexture } from '../pictures/assets';
 import type { Figure } from './figure';
-import { waitForTurn } from './turns';
+import { waitForTurn } from './model-queue';
 
 /**
  * Loads the code that draws figures together with the first model. It would make the code of the title screen, which

@@ -7,8 +7,8 @@ import { stage } from '../game';
 import { textureCount } from '../pictures/assets';
 import { createPng, serveFiles, waitForFiles } from '../testing/files';
 import { models } from './model';
+import { prioritizeModels } from './model-queue';
 import { type PlayOptions, Skeleton } from './skeleton';
-import { prioritizeModels } from './turns';
 
 const turn = (seconds: number, degrees: number) => ({
   bones: { arm: { rotate: [{ time: 0 }, { time: seconds, value: degrees }] } },

@@ -4,7 +4,7 @@ import { Component } from '../component';
 import { addFrameListener, removeFrameListener } from '../frame';
 import { Node } from '../node';
 import type { AssetHold } from '../pictures/assets';
-import type { SlotPicture } from './dress';
+import type { SlotPicture } from './apply-skins';
 import type { BonePose, Figure } from './figure';
 import { Followers } from './followers';
 import { type Model, models } from './model';

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { stage } from '../game';
-import { gameInspector } from '../spy';
+import { gameInspector } from '../inspector';
 import { EditBox } from '../touch/edit-box';
 import { FRAME_SECONDS, lift, move, press, runSeconds, tap } from './finger';
 

@@ -12,7 +12,7 @@ import {
   widthOf,
 } from './fonts';
 import { breakLines } from './line-break';
-import { replaceFullWidth } from './signs';
+import { replaceFullWidth } from './replace-full-width';
 import { type TextBlock, TextBox } from './text-box';
 
 /**

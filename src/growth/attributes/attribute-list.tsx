@@ -7,8 +7,8 @@ import {
   attributeText,
   hasAttribute,
 } from '../../items/model/attribute-groups';
+import { swell } from '../../ui/kit/animations';
 import { Column, Row } from '../../ui/kit/box';
-import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';

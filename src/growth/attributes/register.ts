@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';

@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { PingfenType } from '../../hud/services';
-import { ownSetPower } from '../../items/model/worn-figures';
+import { ownSetPower } from '../../items/model/gear-rating';
 import { type ScoreRow, scoreTable } from './score-table';
 
 export { PingfenType };

@@ -5,7 +5,7 @@ import type { Bonfire } from '../../core/record/login-records';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { getBonFireBySkillId } from '../../core/tables/queries/character';
 import { type BonfireSkillRow, EXPERIENCE_SKILL, STRENGTH_SKILL, TWO_TEXTS_SKILL } from './bonfire-tables';
-import { bonfireExperienceShare, parseRange } from './lessons';
+import { bonfireExperienceShare, parseRange } from './experience-share';
 
 type SkillRecord = Bonfire['gouhuoSkill'][number];
 

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
@@ -12,7 +12,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Banner } from './banner';
 import type { CangPinView } from './cang-pin-view';
-import { collectionTabs } from './entries';
+import { collectionTabs } from './tabs';
 import { totalsOf } from './totals';
 
 interface Params {

@@ -4,7 +4,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Column } from '../../ui/kit/box';
 import { HubFrame } from '../../ui/kit/hub-frame';
 import { Tab } from '../../ui/widgets/tab';
-import { collectionTabs } from './entries';
+import { collectionTabs } from './tabs';
 
 /** Collection screen: each tab lists parts of the collection, which open on the same page. */
 export class CangPinView extends BaseView {

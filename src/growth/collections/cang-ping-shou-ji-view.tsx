@@ -1,8 +1,8 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
 import { PopManager } from '../../ui/popups/pop-manager';

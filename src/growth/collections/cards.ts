@@ -2,7 +2,7 @@ import { CANGPIN_SOURCE } from '../../core/constants/codes';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import type { CardReward, CollectionCard } from '../../core/record/login-records';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { cardStepKey } from './card-strength';
 import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from './card-tables';

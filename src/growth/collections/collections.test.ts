@@ -7,7 +7,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import * as holdings from '../../items/model/holdings';
+import * as holdings from '../../items/model/owned-items';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import './register';

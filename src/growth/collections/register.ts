@@ -1,7 +1,7 @@
 import { CANGPIN_SOURCE } from '../../core/constants/codes';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
@@ -9,7 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { boxStateOf } from '../../ui/rewards/gift-state';

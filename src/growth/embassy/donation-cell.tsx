@@ -1,7 +1,7 @@
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import { ItemCell } from '../../items/widgets/item-cell';
 import { Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';

@@ -3,9 +3,9 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Embassy } from '../../core/record/login-records';
 import { getDaShiGuanData } from '../../core/tables/queries/character';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import { donationTable, type EmbassyLevelRow, type EmbassyRow, levelTable } from './embassy-tables';
-import { embassyProgress, unpackPoints } from './standing';
+import { embassyProgress, unpackPoints } from './progress';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

@@ -9,7 +9,7 @@ import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { canRaiseEmbassy, contributionInBag, embassyOf, isEmbassyOpen } from './embassies';
-import { packPoints } from './standing';
+import { packPoints } from './progress';
 import './register';
 
 beforeEach(() => {

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import type { Body } from '../../net/bodies';
 import { canTakeUpgradeStep } from '../steps';
 import { HEIRLOOM_TYPE, type HeirloomRow, type HeirloomStepRow, heirloomStepKey } from './heirloom-rules';

@@ -26,9 +26,9 @@ import '../icons';
 import { buyPack } from '../mounts/mount-pop-dlg';
 import { attributeLines } from '../mounts/mounts';
 import { growthServices } from '../services';
-import { OutfitFigure } from './dancer';
 import { outfitEffectTable } from './legend-tables';
 import { hasOutfitWithStars, outfitsForSale } from './legends';
+import { OutfitFigure } from './outfit-figure';
 
 /** Opens the page where the player can put on an outfit that he has bought. */
 const openOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab: 1, subtab: 2 });

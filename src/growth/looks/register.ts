@@ -1,12 +1,12 @@
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { hudServices } from '../../hud/services';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { wornPicture } from './exhibits';

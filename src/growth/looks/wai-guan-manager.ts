@@ -6,7 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import type { Body } from '../../net/bodies';
 import {
   isLookOwned,

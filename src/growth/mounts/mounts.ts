@@ -1,13 +1,13 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
-import type { UpdateTriggers } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import type { UpdateTriggers } from '../../core/record/update-triggers';
 import { LanguageConst } from '../../core/texts/language-const';
 import { type AttributeValue, getMagicAttrTxt } from '../../items/model/attribute-texts';
-import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import { qualityOf } from '../../items/widgets/item-cell';
 import { MsgId } from '../../net/message-proto';
 import type { Growth } from '../../ui/kit/growth-table';

@@ -1,5 +1,5 @@
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
 import { inquiries } from '../../net/inquiries';
@@ -8,7 +8,7 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { worldServices } from '../../world/services';

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { type RequestSender, sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { type RequestSender, sendRequest } from '../../net/send-request';
 import { MountManager, type MountRecord } from './mount-manager';
 
 /** Shows the mount to other players, or sends it home. */

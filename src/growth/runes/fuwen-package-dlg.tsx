@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { slotCountOf } from '../../items/model/containers';
-import { getRealItems } from '../../items/model/holdings';
+import { getRealItems } from '../../items/model/owned-items';
 import type { ItemInfo } from '../../items/model/piece';
 import { ItemCell } from '../../items/widgets/item-cell';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';

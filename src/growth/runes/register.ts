@@ -1,14 +1,14 @@
 import { combatServices } from '../../combat/services';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { itemServices } from '../../items/services';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';

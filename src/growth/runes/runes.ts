@@ -7,7 +7,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { SkillRune } from '../../core/record/login-records';
 import { LanguageConst } from '../../core/texts/language-const';
-import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
+import { getAllItemInfoById, getRealItems } from '../../items/model/owned-items';
 import { type Price, priceOf } from '../../items/widgets/prices';
 import type { Body } from '../../net/bodies';
 import type { SkillPicture } from '../../ui/kit/medallion';

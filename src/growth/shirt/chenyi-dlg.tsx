@@ -4,8 +4,8 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
 import { pricesOfAmounts } from '../../items/widgets/prices';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -21,7 +21,7 @@ import { BonfireManager } from '../bonfire/bonfire-manager';
 import { SHIRT_SKILL } from '../bonfire/bonfire-tables';
 import { stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { missingLevelText } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/missing-level-text';
 import { ChenyiManager, type ShirtUpgradeKind, shirtTriggers } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
 

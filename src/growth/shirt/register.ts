@@ -1,10 +1,10 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChenYiCell } from './chen-yi-cell';

@@ -2,8 +2,8 @@ import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from '../../combat/skills/lea
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { Row } from '../../ui/kit/box';
 import { Switch, SwitchName } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';

@@ -7,7 +7,7 @@ import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { openFeature } from '../../ui/dialogs/functions';
+import { openFeature } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';

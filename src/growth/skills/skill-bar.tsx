@@ -1,6 +1,6 @@
 import { SkillControl } from '../../combat/casting/skill-control';
 import { isCaster } from '../../combat/own';
-import { attackButtonPosition, buttonStyleAt, slotPositions } from '../../combat/quick-bar/places';
+import { attackButtonPosition, buttonStyleAt, slotPositions } from '../../combat/quick-bar/button-positions';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { GlobalData } from '../../core/record/global-data';
@@ -11,7 +11,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Painting } from '../../ui/kit/painting';
 import type { DragBase } from '../../ui/widgets/drag-base';
 import type { DropArea } from '../../ui/widgets/drag-drop-manager';
-import { barBackground } from './dusk-field';
+import { barBackground } from './bar-background';
 import { SkillSlot } from './skill-slot';
 
 const BAR_HEIGHT = 410;

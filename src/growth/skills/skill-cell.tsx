@@ -1,4 +1,4 @@
-import { createDraggedSkill } from '../../combat/quick-bar/carried';
+import { createDraggedSkill } from '../../combat/quick-bar/dragged-skill';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { fitsQuickBar, SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';

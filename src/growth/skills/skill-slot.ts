@@ -1,9 +1,9 @@
-import type { ButtonPosition } from '../../combat/quick-bar/places';
+import type { ButtonPosition } from '../../combat/quick-bar/button-positions';
 import { SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
 import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from '../../combat/skills/learned-skill';
 import { make } from '../../engine/make';
 import { Sprite } from '../../engine/pictures/sprite';
-import { startPulse, stopPulse } from '../../ui/kit/gestures';
+import { startPulse, stopPulse } from '../../ui/kit/animations';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { roundTexture } from '../../ui/kit/round';
 import type { DragBase } from '../../ui/widgets/drag-base';

@@ -1,10 +1,10 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import type { UpdateTriggers } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import type { UpdateTriggers } from '../../core/record/update-triggers';
 import { Singleton } from '../../core/start/singleton';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { canTakeUpgradeStep } from '../steps';

@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
 import { pricesOfAmounts } from '../../items/widgets/prices';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -17,7 +17,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { priceOfStep, stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { missingLevelText } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/missing-level-text';
 import { soulIcons } from './icons';
 import { tierQuality } from './soul-names';
 import { soulStepKey } from './soul-rules';

@@ -1,5 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import { sumOfSteps } from './gains';
 import { type ClassRow, classTable, type GradeRow, gradeTable, type TrainingRow } from './training-tables';
 

@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
-import { getItemInfo } from '../../items/model/holdings';
+import { getItemInfo } from '../../items/model/owned-items';
 import { type CharacterPreview, HuanhuaManager, makePreview } from './huanhua-manager';
 import { HuanIdx2Parts, suitsClass } from './look-rules';
 import { type LookRow, lookTable, transmogCostTable } from './tables';

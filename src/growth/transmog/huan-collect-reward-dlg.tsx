@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
 import { boxStateOf } from '../../ui/rewards/gift-state';

@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
-import { getAllItemInfoById } from '../../items/model/holdings';
+import { getAllItemInfoById } from '../../items/model/owned-items';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { getItemInfo } from '../../items/model/holdings';
+import { getItemInfo } from '../../items/model/owned-items';
 import { cellContentOf } from '../../items/widgets/item-cell';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';

@@ -3,7 +3,7 @@ import { stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { gatherableTable } from '../../world/things/tables';
 import { mapMonsterTable } from '../../world/travel/zone-map/map-tables';
-import { runTaskCommand } from '../quests/set-out';
+import { runTaskCommand } from '../quests/run-task-command';
 import { getTaskConditions } from '../tasks/task-texts';
 import type { GoalRow } from './goal-table';
 import { MaoXianManger } from './mao-xian-manger';

@@ -1,13 +1,13 @@
 import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
+import { swell } from '../../ui/kit/animations';
 import { Row } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
-import { swell } from '../../ui/kit/gestures';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
+import { startPulse, stopPulse } from '../../ui/kit/animations';
 import { Box, fillParent } from '../../ui/kit/box';
-import { startPulse, stopPulse } from '../../ui/kit/gestures';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { GiftMark } from '../../ui/rewards/gift-mark';
 import type { GiftState } from '../../ui/rewards/gift-state';

@@ -1,4 +1,4 @@
-import { commandDialogs } from '../../ui/dialogs/functions';
+import { commandDialogs } from '../../ui/dialogs/features';
 import { mainParts } from '../../ui/main-screen/main-parts';
 import { MainBottom } from './main-bottom';
 import { mainTabs } from './tabs';

@@ -3,7 +3,7 @@ import type { Answers } from '../../net/message-proto';
 import type { IconName } from '../../ui/kit/icon-names';
 import { compareByState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
-import { runTaskCommand } from '../quests/set-out';
+import { runTaskCommand } from '../quests/run-task-command';
 import { Harvest } from '../tasks/harvest';
 import { TaskManager } from '../tasks/task-manager';
 import { taskTable } from '../tasks/task-tables';

@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { step } from '../../engine/frame';
 import { stage } from '../../engine/game';
-import { shownTexts } from '../../engine/testing/look';
+import { shownTexts } from '../../engine/testing/shown-texts';
 import { gainLinesOf } from './gain-lines';
 import { MsgAttComp } from './msg-att-comp';
 

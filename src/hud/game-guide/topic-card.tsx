@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { isCommandAvailable } from '../../ui/dialogs/functions';
+import { isCommandAvailable } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -14,7 +14,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ZoneView } from '../adventure/zone-view';
-import { runTaskCommand } from '../quests/set-out';
+import { runTaskCommand } from '../quests/run-task-command';
 import { ReadTopics } from './read-topics';
 import { type TopicRow, topicTable } from './topic-table';
 

@@ -5,8 +5,8 @@ import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { gap } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { BianqiangGuideItem, guideTaskOf } from './bianqiang-guide-item';
+import { canGuideRowHelp } from './guide-actions';
 import { guideTable } from './guide-table';
-import { canGuideRowHelp } from './ways-on';
 
 const ROW_HEIGHT = 104;
 /** Number of rows in view. Half a row shows that there are more. */

@@ -7,8 +7,8 @@ import { Button } from '../../ui/kit/button';
 import { Heading } from '../../ui/kit/panel';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BianqiangGuideItem } from './bianqiang-guide-item';
+import { canGuideRowHelp } from './guide-actions';
 import { defeatTable } from './guide-table';
-import { canGuideRowHelp } from './ways-on';
 
 /** Maximum number of tips: a player who has just been defeated doesn't read more. */
 const MAX_TIPS = 4;

@@ -7,9 +7,9 @@ import type { Node } from '../../engine/node';
 import { findItem } from '../../ui/rewards/find-item';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { hudServices, PingfenType } from '../services';
+import { runCommandOf } from './guide-actions';
 import type { GuideRow } from './guide-table';
 import { whyHelpfulNow } from './reasons';
-import { runCommandOf } from './ways-on';
 
 const REMAINING_TEXT = '<outline color=black width=2>Remaining: <color=%s>%s</color></outline>';
 const DONATED_GEAR_TEXT = '<outline color=black width=2>Donated Gear: <color=%s>%s</color></outline>';

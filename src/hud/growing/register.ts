@@ -1,14 +1,14 @@
 import { combatServices } from '../../combat/services';
 import { commands } from '../../core/cmd-utils';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { BianQiangDlg } from './bian-qiang-dlg';
 import { BianQiangGuideDlg } from './bian-qiang-guide-dlg';
-import { goHunting } from './ways-on';
+import { goHunting } from './guide-actions';
 
 const { BianQiangDlg: own, ReliveBianQiangDlg } = DialogName;
 

@@ -7,9 +7,9 @@ import { type Turn, type TurnClass, takeTurn } from '../../ui/turns/turns';
 import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
 import { type GuideGroupRow, type GuideStepRow, guideGroups, guideSteps } from './guide-tables';
-import { isGroupTriggered, isTriggered } from './occasions';
 import { guideProgress } from './progress';
 import { findTarget } from './targets';
+import { isGroupTriggered, isTriggered } from './triggers';
 
 type GuideStep = Readonly<GuideStepRow>;
 

@@ -9,7 +9,7 @@ import type { Touch } from '../../engine/touch/touch';
 import { fillParent } from '../../ui/kit/box';
 import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
-import { npcPortraitUrl } from '../quests/person';
+import { npcPortraitUrl } from '../quests/npc-portrait';
 import { textForCamp } from '../tasks/npc-talk';
 import { talkerTable } from '../tasks/task-tables';
 import { GuideManager } from './guide-manager';

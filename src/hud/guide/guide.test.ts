@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -12,14 +12,14 @@ import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { runSeconds, tap } from '../../engine/testing/finger';
-import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
+import { shownTexts } from '../../engine/testing/shown-texts';
 import '../../ui/feature';
 import { Box, Column, fillParent } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { uiServices } from '../../ui/services';
 import { GuideManager } from './guide-manager';
-import { isTriggered } from './occasions';
+import { isTriggered } from './triggers';
 import './register';
 
 const { instance: events } = EventCenter;

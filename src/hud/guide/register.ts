@@ -1,5 +1,5 @@
 import { combatServices } from '../../combat/services';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';

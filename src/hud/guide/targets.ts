@@ -5,7 +5,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
 import { isWithin, nodeAt } from '../../engine/touch/touch';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { canOpenFeature } from '../../ui/dialogs/functions';
+import { canOpenFeature } from '../../ui/dialogs/features';
 import { Medallion } from '../../ui/kit/medallion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { radius } from '../../ui/kit/theme';

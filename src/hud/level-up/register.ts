@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { mainScene } from '../../core/start/main';
 import { uiServices } from '../../ui/services';
 import { LevelUp } from './level-up';

@@ -1,8 +1,8 @@
 import { GlobalData } from '../../core/record/global-data';
 import { legendTable, PackList } from '../../core/tables/packs';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 
 /** Asks the server whether the player can still get a legendary skin. Never resolves if the server refuses to tell. */
 export const hasLegendsLeft = (): Promise<boolean> =>

@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
-import { makeNpcPortrait, npcPortraitUrl } from './person';
+import { makeNpcPortrait, npcPortraitUrl } from './npc-portrait';
 import { type Quest, questMarkOf, questOf } from './quest';
 import { mainQuestEntry } from './tracker-rules';
 

@@ -9,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { uiServices } from '../../ui/services';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';

@@ -26,7 +26,7 @@ import {
 } from './quest';
 import { trackQuest } from './quest-actions';
 import { QuestRewards, QuestTimeLimit } from './quest-details';
-import { whileAlive } from './set-out';
+import { whileAlive } from './run-task-command';
 
 interface QuestCardProps {
   quest: Quest;

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS, TASK_TYPE, type TaskRecord } from '../../core/record/quests';
 import { DataFileName } from '../../core/tables/data-file-name';

@@ -3,7 +3,7 @@ import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { unlockHint } from '../../ui/dialogs/functions';
+import { unlockHint } from '../../ui/dialogs/features';
 import { Column, Row } from '../../ui/kit/box';
 import { Sheet } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
@@ -15,7 +15,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { getNpcFunctions, type NpcFunction } from '../tasks/npc-talk';
 import type { TalkerRow } from '../tasks/task-tables';
 import { runNpcFunction } from './npc-functions';
-import { makeNpcPortrait, npcPortraitUrl } from './person';
+import { makeNpcPortrait, npcPortraitUrl } from './npc-portrait';
 
 /** Maximum height of the answers in pixels, so that the NPC and the close button stay visible. */
 const MAX_LIST_HEIGHT = 550;

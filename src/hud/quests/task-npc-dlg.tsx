@@ -6,7 +6,6 @@ import { Label } from '../../ui/kit/label';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import type { TaskTalk } from '../tasks/npc-talk';
 import { type NpcTask, TaskStore } from '../tasks/task-store';
-import { RewardsPreview } from './glance';
 import {
   isMainQuest,
   isQuestAvailable,
@@ -18,6 +17,7 @@ import {
   storyOf,
 } from './quest';
 import { acceptOrHandInQuest, openQuestDetails } from './quest-actions';
+import { RewardsPreview } from './rewards-preview';
 import { TalkSheet } from './talk-sheet';
 
 /** Seconds for which the dialog waits for the next quest before it closes. */

@@ -1,15 +1,15 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { swell } from '../../ui/kit/animations';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
-import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
 import type { CastProgress } from '../../world/things/cast';
-import type { TargetInfo } from '../../world/things/look';
+import type { TargetInfo } from '../../world/things/target-info';
 import type { BossHealthBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';

@@ -11,7 +11,7 @@ import { MsgId } from '../../net/message-proto';
 import { uiServices } from '../../ui/services';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
-import { targetInfo } from '../../world/things/look';
+import { targetInfo } from '../../world/things/target-info';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import '../../combat/injuries';

@@ -4,7 +4,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
-import type { TargetInfo } from '../../world/things/look';
+import type { TargetInfo } from '../../world/things/target-info';
 import { HealthBar } from './health-bar';
 
 const PORTRAIT_SIZE = 80;

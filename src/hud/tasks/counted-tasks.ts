@@ -1,7 +1,7 @@
 import { TASK_STATUS } from '../../core/record/quests';
 import { stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
-import { runTaskCommand } from '../quests/set-out';
+import { runTaskCommand } from '../quests/run-task-command';
 import { getTaskConditions } from './task-texts';
 
 /** Task that isn't a quest: the server counts its progress from the beginning, without being accepted. */

@@ -1,7 +1,7 @@
 import { ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { LitDots } from '../../ui/red-dots/lit-dots';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
 import { ThingManager } from '../../world/things/thing-manager';

@@ -1,5 +1,5 @@
 import { commands } from '../../core/cmd-utils';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import type { Sprite } from '../../engine/pictures/sprite';
-import { featureDots, openFeature } from '../../ui/dialogs/functions';
+import { featureDots, openFeature } from '../../ui/dialogs/features';
 import { MenuBtn } from '../../ui/dialogs/menu-btn';
 import type { TownHouse } from './houses';
 import type { TownLife } from './life';

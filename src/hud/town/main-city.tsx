@@ -6,13 +6,13 @@ import { topInset } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { canOpenFeature } from '../../ui/dialogs/functions';
+import { canOpenFeature } from '../../ui/dialogs/features';
 import { Box } from '../../ui/kit/box';
 import { EventButtons } from '../../ui/main-screen/event-buttons';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { unlockTable } from '../unlocking/unlock-table';
+import { hasTownEvents } from './events';
 import { characterPositions } from './houses';
-import { hasTownEvents } from './news';
 import { Town } from './town';
 
 const BUTTONS_TOP = 14;

@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { MenuRow } from '../../ui/dialogs/functions';
+import type { MenuRow } from '../../ui/dialogs/features';
 
 /** Feature of the game, and when it is unlocked. */
 export interface UnlockRow extends MenuRow {

@@ -1,10 +1,10 @@
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
+import { swell } from '../../ui/kit/animations';
 import { motion } from '../../ui/kit/appear';
 import { Box, fillParent, Row } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
-import { swell } from '../../ui/kit/gestures';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';

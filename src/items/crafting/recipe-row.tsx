@@ -6,8 +6,8 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { qualities, textColor } from '../../ui/kit/theme';
-import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemName } from '../model/item-rows';
+import { getAllItemCountById } from '../model/owned-items';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
 import { craftableCount, isMaterialMissing, materialsOf, type Recipe } from './recipes';
 

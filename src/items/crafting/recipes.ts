@@ -1,5 +1,5 @@
 import { SetManager } from '../../core/set-manager';
-import { getAllItemCountById } from '../model/holdings';
+import { getAllItemCountById } from '../model/owned-items';
 import { type RecipeRow, recipeTable } from './tables';
 
 declare module '../../core/user-config-const' {

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -13,8 +13,8 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemGrid } from '../../ui/rewards/item-grid';
 import type { ItemRecord } from '../../ui/services';
-import { findPiece, getRealItems } from '../model/holdings';
 import { getItemName } from '../model/item-rows';
+import { findPiece, getRealItems } from '../model/owned-items';
 import type { GearRow } from '../model/rows';
 
 type DissolveParams = readonly [uuids: readonly string[], rows: readonly Readonly<GearRow>[]];

@@ -1,5 +1,5 @@
 import { testBetterWearEquip } from '../model/better';
-import { getRealItems, pieceOf } from '../model/holdings';
+import { getRealItems, pieceOf } from '../model/owned-items';
 import { fullLevelOf, scoreOf } from '../model/piece';
 import { itemServices } from '../services';
 import { type BagPiece, type DissolveFilter, isSelectedForDissolving, type UsefulnessChecks } from './filter';

@@ -10,7 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { WORN_SLOT_COUNT } from '../model/containers';
-import { checkStrengthSuitRed, findNumByData, findSuitNum } from './places';
+import { checkStrengthSuitRed, findNumByData, findSuitNum } from './slot-levels';
 
 const { autoQiangHua_txt1, autoQiangHua_txt2 } = LanguageConst;
 

@@ -20,7 +20,7 @@ import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
 import { chainGrowths } from './growths';
-import { checkStrengthenRed, checkStrengthSuitRed, findNumByData, findSuitNum, lowestSlot } from './places';
+import { checkStrengthenRed, checkStrengthSuitRed, findNumByData, findSuitNum, lowestSlot } from './slot-levels';
 import './register';
 
 const { bodyEquip1, pBag } = ItemIndex;

@@ -13,7 +13,7 @@ import {
 } from '../model/attribute-lists';
 import { percentageText } from '../model/attribute-texts';
 import { sumAttributeGains } from './gains';
-import { currentChainTier, slotLevelOf, slotLevels } from './places';
+import { currentChainTier, slotLevelOf, slotLevels } from './slot-levels';
 
 /** Attributes that a slot gives now and on the next level. */
 export function slotGrowths(place: number): Growth[] {

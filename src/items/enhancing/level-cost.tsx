@@ -7,7 +7,7 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ItemConsume } from '../widgets/item-consume';
-import { interchangeableItems, isHighestSlotLevel, requiredStones, slotLevelOf } from './places';
+import { interchangeableItems, isHighestSlotLevel, requiredStones, slotLevelOf } from './slot-levels';
 
 const { muted } = textColor.vellum;
 

@@ -9,10 +9,10 @@ import { Label } from '../../ui/kit/label';
 import { slotIcons } from '../../ui/kit/showcase/worn-stage';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { getItemInfo } from '../model/holdings';
 import { getItemName } from '../model/item-rows';
+import { getItemInfo } from '../model/owned-items';
 import { cellContentOf } from '../widgets/item-cell';
-import { isHighestSlotLevel, slotLevelOf } from './places';
+import { isHighestSlotLevel, slotLevelOf } from './slot-levels';
 
 const { good, muted } = textColor.vellum;
 

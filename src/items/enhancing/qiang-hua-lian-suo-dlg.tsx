@@ -5,8 +5,8 @@ import { StringUtils } from '../../core/string-utils';
 import { getQiangHuaSuitByLv } from '../../core/tables/queries/gear';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column } from '../../ui/kit/box';
@@ -18,7 +18,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { WORN_SLOT_COUNT } from '../model/containers';
 import { chainGrowths } from './growths';
-import { checkStrengthSuitRed, currentChainTier, findSuitNum } from './places';
+import { checkStrengthSuitRed, currentChainTier, findSuitNum } from './slot-levels';
 
 /** Popup about the enhancement chain: the reached tier, the goal for all slots, and what the next tier gives. */
 export class QiangHuaLianSuoDlg extends BaseDialog {

@@ -6,14 +6,14 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { checkStrengthenRed, checkStrengthSuitRed, slotLevels } from './places';
 import { QiangHuaAllAttrDlg } from './qiang-hua-all-attr-dlg';
 import { QiangHuaLianSuoDlg } from './qiang-hua-lian-suo-dlg';
 import { RoleEquipGongMingDlg } from './role-equip-gong-ming-dlg';
 import { RoleQiangHuaView } from './role-qiang-hua-view';
+import { checkStrengthenRed, checkStrengthSuitRed, slotLevels } from './slot-levels';
 
 dialogs.add(DialogName.RoleQiangHuaView, () => new RoleQiangHuaView());
 dialogs.add(DialogName.QiangHuaAllAttr, () => new QiangHuaAllAttrDlg());

@@ -12,11 +12,11 @@ import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { shake } from '../../ui/kit/animations';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Checkbox } from '../../ui/kit/form';
 import { Foot, RulesButton } from '../../ui/kit/frame';
-import { shake } from '../../ui/kit/gestures';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -38,7 +38,7 @@ import {
   lowestSlot,
   requiredStones,
   slotLevelOf,
-} from './places';
+} from './slot-levels';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { net_bind_money, net_lv, net_usingEquipIndex } = NET_ATT;

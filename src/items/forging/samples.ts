@@ -1,6 +1,6 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import { getAllEquipsToWear, getRealItems, pieceOf } from '../model/holdings';
+import { getAllEquipsToWear, getRealItems, pieceOf } from '../model/owned-items';
 import { type Piece, scoreOf } from '../model/piece';
 
 /** The player's strongest piece that `isRight` accepts, in a list. */

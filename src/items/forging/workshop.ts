@@ -1,10 +1,10 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
-import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import type { AnswerBody, RequestBody, RequestId } from '../../net/message-proto';
-import { findPiece } from '../model/holdings';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/send-request';
+import { findPiece } from '../model/owned-items';
 import type { ItemInfo } from '../model/piece';
 
 declare module '../../core/events/event-center' {

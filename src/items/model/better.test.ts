@@ -3,9 +3,9 @@ import { EquipMainType, ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { isBetterNow } from './beside-worn';
+import { isBetterNow } from './compare-with-worn';
+import { initItemInfo } from './item-messages';
 import type { ItemInfo } from './piece';
-import { initItemInfo } from './taking';
 
 const { bodyEquip1 } = ItemIndex;
 const { BOTH_HANDS, ONE_HAND, OFF_HAND } = EquipMainType;

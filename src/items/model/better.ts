@@ -1,8 +1,8 @@
 import { BodyEquipParts, ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { itemServices } from '../services';
-import { pieceOf, piecesOf } from './holdings';
 import { ItemStore } from './item-store';
+import { pieceOf, piecesOf } from './owned-items';
 import type { KnownItem, Piece } from './piece';
 import { betterSlot, canHoldWithWornWeapons, fitsVocation, isTwoHanded, requiredLevel, type Wearer } from './wearing';
 

@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import { getRealItems } from './holdings';
+import { getRealItems } from './owned-items';
 import type { Piece } from './piece';
 
 /** Bonus for wearing a number of abyss pieces together (Abyss Echo). */

@@ -4,7 +4,7 @@ import type { AttValue, Weapons } from '../../core/record/net-data';
 import { visibleGear } from '../../core/record/worn-looks';
 import { services } from '../../core/services';
 import { heldWeaponIds } from '../../ui/model/weapons';
-import { getItemsInfo } from './holdings';
+import { getItemsInfo } from './owned-items';
 
 /** Puts the weapons of the set in use into the hands of the player's figure. */
 export function showOwnWeapons(): void {

@@ -1,7 +1,7 @@
 import { combatServices } from '../../combat/services';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';

@@ -1,11 +1,11 @@
 import { AudioManager } from '../../core/audio-manager';
 import { ItemIndex } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { canWear } from './better';
-import { findPiece, getEmptyIndex, pieceOf } from './holdings';
+import { findPiece, getEmptyIndex, pieceOf } from './owned-items';
 import type { ItemInfo } from './piece';
 
 /**

@@ -5,12 +5,12 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { TimeManager } from '../../core/time/time-manager';
 import { HOME_TAB } from '../../hud/bottom/tabs';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { itemServices } from '../services';
-import { getAllItemCountById, getItemInfoById } from './holdings';
 import { getItemConfigById } from './item-rows';
+import { getAllItemCountById, getItemInfoById } from './owned-items';
 import type { ItemInfo } from './piece';
 import type { GoodsRow } from './rows';
 

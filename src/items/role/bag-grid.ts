@@ -1,16 +1,16 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { motion } from '../../ui/kit/appear';
 import type { Button } from '../../ui/kit/button';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
 import { getPteBagMaxCount, slotCountOf } from '../model/containers';
-import { getRealItems } from '../model/holdings';
 import { ItemStore } from '../model/item-store';
+import { getRealItems } from '../model/owned-items';
 import type { ItemInfo } from '../model/piece';
 import { ItemCell } from '../widgets/item-cell';
 

@@ -5,7 +5,7 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
-import { ownGearRating } from '../model/worn-figures';
+import { ownGearRating } from '../model/gear-rating';
 import { PingfenItem } from '../widgets/pingfen-item';
 
 /** Row with the average level, the stars and the scores of the worn gear. */

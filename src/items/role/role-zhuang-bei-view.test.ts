@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { ItemIndex } from '../../core/constants/codes';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -13,8 +13,8 @@ import { hudServices } from '../../hud/services';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { UserModelComp } from '../../ui/model/user-model-comp';
-import { getItemZhanLi } from '../model/holdings';
 import { ItemManager } from '../model/item-manager';
+import { getItemZhanLi } from '../model/owned-items';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
 import { RoleZhuangBeiView } from './role-zhuang-bei-view';

@@ -1,12 +1,12 @@
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
+import { sendRequest } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';

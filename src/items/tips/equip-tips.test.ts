@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { EquipMainType, EquipSubType, ItemIndex } from '../../core/constants/codes';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';

@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
-import type { ReplacedPieces } from '../model/beside-worn';
+import type { ReplacedPieces } from '../model/compare-with-worn';
 import { gearSetNames } from '../model/containers';
 import { gearLinesOf } from '../model/gear-lines';
 import { getItemName, scoreForOwnClass, stageFor } from '../model/item-rows';

@@ -3,8 +3,8 @@ import { Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { getAllItemCountById, getItemInfoByRealId } from '../model/holdings';
 import { getItemConfigById } from '../model/item-rows';
+import { getAllItemCountById, getItemInfoByRealId } from '../model/owned-items';
 import type { KnownItem } from '../model/piece';
 import { ownedNote } from '../model/special-uses';
 

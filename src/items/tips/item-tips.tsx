@@ -6,7 +6,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { unlockHint } from '../../ui/dialogs/functions';
+import { unlockHint } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';

@@ -1,8 +1,8 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import { getRealItems } from '../model/holdings';
 import { getItemConfigById } from '../model/item-rows';
+import { getRealItems } from '../model/owned-items';
 import type { GoodsRow } from '../model/rows';
 
 /** Returns a list with the first item in the bag that `isRight` accepts. */

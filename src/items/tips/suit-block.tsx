@@ -4,10 +4,10 @@ import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { qualities, textColor } from '../../ui/kit/theme';
-import { type ReplacedPieces, slotFor } from '../model/beside-worn';
-import { getItemsInfo } from '../model/holdings';
+import { type ReplacedPieces, slotFor } from '../model/compare-with-worn';
+import { getItemsInfo } from '../model/owned-items';
 import type { Piece } from '../model/piece';
-import { type GearSet, gearSetOf } from './suit-lines';
+import { type GearSet, gearSetOf } from './gear-set';
 import { TipRule } from './tip-parts';
 
 const { good, bad, disabled } = textColor.ink;

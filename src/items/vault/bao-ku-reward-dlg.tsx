@@ -15,8 +15,8 @@ import { showInTurn, WonPopup } from '../../ui/rewards/won-popup';
 import { getCfgById } from '../model/item-rows';
 import { chestContent } from './chest-choice';
 import { allChests, chestName, nextChestOpening } from './chests';
-import { splitIntoPrizesAndRest } from './finds';
 import { PrizeStage } from './prize-stage';
+import { splitIntoPrizesAndRest } from './prizes';
 
 export type OpenedChests = Body<'BoxOpenResp'> & {
   /** Number of chests that were opened. */

@@ -11,7 +11,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { ItemGrid } from '../../ui/rewards/item-grid';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { findPiece } from '../model/holdings';
+import { findPiece } from '../model/owned-items';
 import type { ItemInfo } from '../model/piece';
 import { chosenPieces } from '../tips/chosen-pieces';
 import { ItemCell } from '../widgets/item-cell';

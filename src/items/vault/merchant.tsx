@@ -1,7 +1,7 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { makeNpcPortrait, npcPortraitUrl } from '../../hud/quests/person';
+import { makeNpcPortrait, npcPortraitUrl } from '../../hud/quests/npc-portrait';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';

@@ -1,9 +1,9 @@
 import { ItemType } from '../../core/constants/codes';
 import { LanguageConst } from '../../core/texts/language-const';
-import { isValuable } from '../model/dear';
-import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/holdings';
 import { getCfgById, getEquipConfigById, getItemName } from '../model/item-rows';
+import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/owned-items';
 import { type ItemInfo, scoreOf } from '../model/piece';
+import { isValuable } from '../model/valuable-items';
 import { acceptsGear, ORDER_TYPE_ITEM, type OrderRow } from './order-tables';
 
 type OrderConfig = Readonly<OrderRow>;

@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ItemCell } from '../../ui/kit/item-cell';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -21,7 +21,7 @@ import { type ChestRow, MAX_CHESTS_AT_ONCE } from './chest-tables';
 import { allChests, chestCount, chestKinds, hasChests, milestoneOf, setChestCount, setChestScore } from './chests';
 import { ChooseEquipDlg } from './choose-equip-dlg';
 import { HuozhanDlg } from './huozhan-dlg';
-import { BankDlg, CangkuDlg } from './stores';
+import { BankDlg, CangkuDlg } from './storage-dialogs';
 
 declare module '../../core/user-config-const' {
   interface Settings {

@@ -1,7 +1,7 @@
 import { ItemType } from '../../core/constants/codes';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import { getItemsByItemType } from '../model/holdings';
+import { getItemsByItemType } from '../model/owned-items';
 import type { OpenedChests } from './bao-ku-reward-dlg';
 import { allChests, setChestCount, setChestScore } from './chests';
 import type { ChoiceRequest } from './choose-equip-dlg';

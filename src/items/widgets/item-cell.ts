@@ -8,10 +8,10 @@ import type { QualityId } from '../../ui/kit/theme';
 import type { ItemOptions } from '../../ui/services';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
-import { isBetterNow } from '../model/beside-worn';
 import { canWear } from '../model/better';
-import { pieceOf } from '../model/holdings';
+import { isBetterNow } from '../model/compare-with-worn';
 import { getCfgById, itemPicture } from '../model/item-rows';
+import { pieceOf } from '../model/owned-items';
 import { fullLevelOf, type KnownItem, type Piece } from '../model/piece';
 import { itemServices } from '../services';
 

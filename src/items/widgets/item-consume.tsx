@@ -5,8 +5,8 @@ import { Row } from '../../ui/kit/box';
 import { CostView } from '../../ui/kit/cost';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsManager } from '../../ui/tips/tips-manager';
-import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemRichName, itemPicture } from '../model/item-rows';
+import { getAllItemCountById } from '../model/owned-items';
 
 interface ConsumeOptions {
   /** Ids of items that count together. */

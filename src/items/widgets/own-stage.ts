@@ -8,7 +8,7 @@ import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { WornStage } from '../../ui/kit/showcase/worn-stage';
 import { WORN_SLOT_COUNT } from '../model/containers';
-import { getItemInfo, getItemsInfo } from '../model/holdings';
+import { getItemInfo, getItemsInfo } from '../model/owned-items';
 import { itemServices } from '../services';
 import { cellContentOf } from './item-cell';
 

@@ -4,8 +4,8 @@ import { offerMoreCurrency } from '../../ui/currencies/sources';
 import type { Cost } from '../../ui/kit/cost';
 import { TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
-import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, itemPicture } from '../model/item-rows';
+import { getAllItemCountById } from '../model/owned-items';
 
 export { showNotEnough as tellShort } from '../../ui/currencies/sources';
 

@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { make } from '../../engine/make';
 import { CELL_SIZE } from '../../ui/kit/item-cell';
 import { uiServices } from '../../ui/services';

@@ -1,6 +1,6 @@
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest } from '../../net/send-request';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 

@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import type { Table } from '../../core/tables/table';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import type { Button } from '../../ui/kit/button';
 import { AlipayManager } from '../platform/alipay-manager';

@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest } from '../../net/send-request';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';

@@ -1,7 +1,7 @@
 import { MyLog } from '../../core/my-log';
-import { sendRequest, unboundSender } from '../../net/ask';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import type { ClubData, HostFeatures } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';
 

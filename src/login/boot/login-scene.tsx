@@ -9,7 +9,7 @@ import type { HostLogin } from '../hosts/host';
 import { PlatformManager } from '../platform/platform-manager';
 import { Alert } from './alert';
 import { GuestChoice } from './guest-choice';
-import { ReturnReasonAlert } from './last-word';
+import { ReturnReasonAlert } from './return-to-title';
 import { Scenery } from './scenery';
 import { Tip } from './tip';
 import { Waiting } from './waiting';

@@ -10,8 +10,8 @@ import { PlatformManager } from '../platform/platform-manager';
 import { Footer } from '../servers/footer';
 import { AgeSign } from './age-sign';
 import { AgreementView } from './agreement-view';
-import { LoginButtons } from './choices';
 import { Consent } from './consent';
+import { LoginButtons } from './login-buttons';
 import { LoginScene } from './login-scene';
 
 /** First scene of the game's own apps: the player agrees to the terms and signs in. */

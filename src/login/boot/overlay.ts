@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { appear, vanish } from '../../ui/kit/appear';
-import { Veil } from '../../ui/kit/float';
+import { Veil } from '../../ui/kit/overlays';
 
 /** Base class for dialogs and popups in the login scenes. An open one blocks touches on the scene. */
 export abstract class Overlay extends Component {

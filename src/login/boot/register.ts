@@ -3,7 +3,7 @@ import { LogInTest } from './log-in-test';
 import { NativeLogin } from './native-login';
 import { PreLoading } from './pre-loading';
 import { Relogin } from './relogin';
-import './ways-back';
+import './leave-game';
 
 addScene('preloading', { make: () => new PreLoading() });
 addScene('native-login', { make: () => new NativeLogin() });

@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import { animate } from '../../engine/motion';
-import { Toast } from '../../ui/kit/float';
 import type { IconName } from '../../ui/kit/icon-names';
+import { Toast } from '../../ui/kit/overlays';
 
 /** Seconds for which a tip is shown. */
 const TIP_SECONDS = 2;

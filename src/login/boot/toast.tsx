@@ -1,6 +1,6 @@
 import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
-import { Toast } from '../../ui/kit/float';
+import { Toast } from '../../ui/kit/overlays';
 import { PassingLines } from '../../ui/kit/passing-lines';
 
 /** Number of characters that a player reads in a second. */

@@ -1,4 +1,4 @@
-import { showAdPlaceholder } from './film-on-page';
+import { showAdPlaceholder } from './ad-placeholder';
 import { guests } from './guests';
 import type { Host } from './host';
 import { commonHost } from './host-api';

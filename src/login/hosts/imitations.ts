@@ -3,7 +3,7 @@ import { MyLog } from '../../core/my-log';
 import { deleteDownloads, files } from '../hot-update/installed-program';
 import type { ChannelName } from '../platform/platform';
 import { PlatformConfig } from '../platform/platform-config';
-import { showAdPlaceholder } from './film-on-page';
+import { showAdPlaceholder } from './ad-placeholder';
 import type { HostApi } from './host-api';
 import { build, type HostApis } from './hosts';
 import { imitateAppFeatures } from './imitated-app';

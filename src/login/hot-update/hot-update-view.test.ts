@@ -8,7 +8,7 @@ import { MyLog } from '../../core/my-log';
 import { currentScene, loadScene } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
 import { runSeconds } from '../../engine/testing/finger';
-import { buttonNamed, shownTexts } from '../../engine/testing/look';
+import { buttonNamed, shownTexts } from '../../engine/testing/shown-texts';
 import { HttpUtils } from '../../net/http-utils';
 import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';

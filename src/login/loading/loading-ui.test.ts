@@ -11,7 +11,7 @@ import { mainScene } from '../../core/start/main';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { loadScene } from '../../engine/scenes';
 import { runSeconds } from '../../engine/testing/finger';
-import { buttonNamed, shownTexts } from '../../engine/testing/look';
+import { buttonNamed, shownTexts } from '../../engine/testing/shown-texts';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 import { LoadingUI } from './loading-ui';

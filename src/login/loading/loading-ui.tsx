@@ -21,7 +21,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { returnToTitle } from '../boot/last-word';
+import { returnToTitle } from '../boot/return-to-title';
 import { Scenery } from '../boot/scenery';
 import { PlatformManager } from '../platform/platform-manager';
 import { Entrance } from './entrance';

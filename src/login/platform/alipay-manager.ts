@@ -2,9 +2,9 @@ import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { Main } from '../../core/start/main';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { PlatformManager } from './platform-manager';
 
 /** Whether the way in which the game was opened has been reported. Only the first entry into the game reports it. */

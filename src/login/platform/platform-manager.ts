@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import type { HostScreen } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';

@@ -2,7 +2,7 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/touch/pressable';
-import { Veil } from '../../ui/kit/float';
+import { Veil } from '../../ui/kit/overlays';
 import type { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { Backdrop } from './backdrop';
 

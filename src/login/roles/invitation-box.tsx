@@ -1,13 +1,13 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { Veil } from '../../ui/kit/float';
 import { Input } from '../../ui/kit/form';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { Veil } from '../../ui/kit/overlays';
 
 const invitationRefusals: Readonly<Record<number, string>> = {
   [-4]: 'Invitation code error',

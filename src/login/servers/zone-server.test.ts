@@ -7,7 +7,7 @@ import { stage } from '../../engine/game';
 import { currentScene, loadScene, setSceneLoader } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
 import { runSeconds } from '../../engine/testing/finger';
-import { buttonNamed, shownTexts } from '../../engine/testing/look';
+import { buttonNamed, shownTexts } from '../../engine/testing/shown-texts';
 import { HttpUtils } from '../../net/http-utils';
 import { NetClient } from '../../net/net-client';
 import { build, type HostApis } from '../hosts/hosts';

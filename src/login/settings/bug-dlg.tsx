@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';

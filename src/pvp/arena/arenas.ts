@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import type { Button } from '../../ui/kit/button';
 import { RedPointId } from '../../ui/red-dots/red-point-id';

@@ -4,7 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { singleEntrants, teamEntrants } from '../fights/entrants';

@@ -5,7 +5,7 @@ import { Head, type Person } from '../../ui/kit/head';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
-import { personOf, type SideResult } from './fought';
+import { personOf, type SideResult } from './side-result';
 
 const CLASS_SIGN_SIZE = 30;
 const { muted } = textColor.vellum;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { runSeconds } from '../../engine/testing/finger';
-import { shownTexts } from '../../engine/testing/look';
+import { shownTexts } from '../../engine/testing/shown-texts';
 import { ArenaPkManager } from './arena-pk-manager';
 import { CountDownDlg } from './count-down-dlg';
 import type { Entrant } from './entrants';

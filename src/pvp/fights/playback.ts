@@ -1,7 +1,7 @@
 import { guard } from '../../engine/report';
 import type { Body } from '../../net/bodies';
 import { ProtoUtil } from '../../net/proto-util';
-import { entityMessages } from '../../world/things/news';
+import { entityMessages } from '../../world/things/entity-messages';
 import type { ThingSet } from '../../world/things/thing-set';
 
 /** Replays the log of a fight in a separate scene, each message at its time. */

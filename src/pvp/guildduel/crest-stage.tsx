@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { crestUrl } from '../../social/guild/arms';
+import { crestUrl } from '../../social/guild/coat-of-arms';
 import { motion } from '../../ui/kit/appear';
 import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';

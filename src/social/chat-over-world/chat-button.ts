@@ -1,7 +1,7 @@
 import { FloatingBtnType } from '../../core/constants/const';
 import { EventType } from '../../core/events/event-type';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { NewestChatLine } from './newest-words';
+import { NewestChatLine } from './newest-chat-line';
 
 const findChatButton = () => LayerManager.instance?.floatingBtns.find(({ type }) => type === FloatingBtnType.Chat);
 

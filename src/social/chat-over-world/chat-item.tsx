@@ -13,7 +13,7 @@ import { ChatText } from '../chat/chat-text';
 import { linkedItem } from '../chat/linked-item';
 import { parseChatData } from '../chat/markup';
 import { LANE_HEIGHT } from './lanes';
-import { speakerMarkup } from './who-speaks';
+import { speakerMarkup } from './speaker-markup';
 
 const CELL_SIZE = 40;
 const RANK_BADGE_SIZE = 28;

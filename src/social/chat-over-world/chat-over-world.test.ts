@@ -22,7 +22,7 @@ import { lineOf, type SentRequest, startChatTest } from '../chat/testing';
 import { ChatBullet } from './chat-bullet';
 import { ChatItem } from './chat-item';
 import { FbChat } from './fb-chat';
-import { plainTextOf } from './plain-words';
+import { plainTextOf } from './plain-text';
 
 const { BATTLEFRONT, PRIVATE } = CHANNEL_TAG;
 const { instance: events } = EventCenter;

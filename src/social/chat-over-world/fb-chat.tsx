@@ -8,10 +8,10 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
 import { Box, fillParent } from '../../ui/kit/box';
+import { onChatChange } from '../chat/on-chat-change';
 import { type PickedEmojiOrItem, picker } from '../chat/picked';
-import { onChatChange } from '../chat/refreshing';
 import { ChatBox } from './chat-box';
-import { NewestChatLine } from './newest-words';
+import { NewestChatLine } from './newest-chat-line';
 
 /** Position of the newest line, beside two small tabs on the right. */
 const LINE_POSITION = { position: 'absolute', left: 12, right: 202, bottom: 20, height: 60 } as const;

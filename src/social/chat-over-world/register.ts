@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { mainParts } from '../../ui/main-screen/main-parts';
 import { chatServices } from '../chat/services';
 import { ChatBullet } from './chat-bullet';

@@ -23,8 +23,8 @@ import { ChatInput } from './chat-input';
 import { ChatLines } from './chat-lines';
 import { ChatManager } from './chat-manager';
 import { recentContacts } from './contacts';
+import { onChatChange } from './on-chat-change';
 import { type PickedEmojiOrItem, picker } from './picked';
-import { onChatChange } from './refreshing';
 import { showWhisperSeal } from './whisper-seal';
 import { WhisperTarget } from './whisper-target';
 

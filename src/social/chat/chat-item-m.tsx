@@ -19,11 +19,11 @@ import { DataItemComponent } from '../../ui/widgets/data-item-layout';
 import { worldServices } from '../../world/services';
 import type { ChatLine } from './chat-line';
 import { ChatText } from './chat-text';
-import { nameMarkup } from './letters';
+import { itemMarkup } from './item-markup';
+import type { LineLayout } from './line-layout';
 import { linkedItem } from './linked-item';
 import { isWrittenBySelf, parseChatData } from './markup';
-import type { LineLayout } from './saying';
-import { itemMarkup } from './thing-words';
+import { nameMarkup } from './text-markup';
 
 const PORTRAIT_SIZE = 64;
 /** Padding of a row in pixels: on the side of the portrait, and on the other side. */

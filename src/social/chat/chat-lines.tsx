@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { ChatItem_M, type ChatRowOptions } from './chat-item-m';
 import type { ChatLine } from './chat-line';
-import { LineLayouts } from './saying';
+import { LineLayouts } from './line-layout';
 
 /** Seconds after a touch until the list scrolls to new lines again. */
 const SCROLL_PAUSE_SECONDS = 5;

@@ -16,7 +16,7 @@ import { SocialManager } from '../friends/social-manager';
 import type { ChatLine } from './chat-line';
 import { ChatManager } from './chat-manager';
 import './register';
-import { onChatChange } from './refreshing';
+import { onChatChange } from './on-chat-change';
 import { chatServices } from './services';
 import { lineOf, passSeconds, type SentRequest, startChatTest } from './testing';
 

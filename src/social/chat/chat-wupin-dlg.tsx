@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { addSnapshot } from '../../engine/after-image';
 import { make } from '../../engine/make';
-import { getAllEquipsToWear, getRealItems } from '../../items/model/holdings';
+import { addSnapshot } from '../../engine/snapshot';
 import { ItemStore } from '../../items/model/item-store';
+import { getAllEquipsToWear, getRealItems } from '../../items/model/owned-items';
 import type { ItemInfo } from '../../items/model/piece';
 import { ItemCell } from '../../items/widgets/item-cell';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';

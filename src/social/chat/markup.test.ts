@@ -6,11 +6,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { parseRich } from '../../engine/rich-text/parse';
-import { appointmentMarkup } from './guild-notice';
-import { nameMarkup } from './letters';
+import { appointmentMarkup } from './appointment-markup';
 import { linkedItem } from './linked-item';
 import { parseChatData, parseText } from './markup';
 import { lineOf } from './testing';
+import { nameMarkup } from './text-markup';
 
 const { PRIVATE, GUILD } = CHANNEL_TAG;
 

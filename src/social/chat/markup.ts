@@ -5,9 +5,9 @@ import { GlobalData } from '../../core/record/global-data';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { SocialManager } from '../friends/social-manager';
 import type { ChatLine } from './chat-line';
-import { nameMarkup, typedMarkup, withEmoji } from './letters';
 import { linkedItem } from './linked-item';
 import { replaceTags } from './tags';
+import { nameMarkup, typedMarkup, withEmoji } from './text-markup';
 
 /** Text for lines without any visible content. */
 const EMPTY_LINE = '…';

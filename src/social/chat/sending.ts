@@ -14,9 +14,9 @@ import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from './chat-manager';
 import { Cooldown } from './cooldown';
 import type { Draft, MessageDestination, OwnPosition } from './draft';
-import { appendEmoji, countEmoji, protectDates } from './letters';
 import { isWrittenBySelf } from './markup';
-import { runTesterCommand } from './operator-words';
+import { runTesterCommand } from './tester-command';
+import { appendEmoji, countEmoji, protectDates } from './text-markup';
 
 const { WORLD, GUILD, PRIVATE, ALL } = CHANNEL_TAG;
 const { CHAT_MAX_LEN, EMOJI_ONE_MAX } = CHAT_CONST;

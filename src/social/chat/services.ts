@@ -1,4 +1,4 @@
-import { declareServices } from '../../core/questions';
+import { declareServices } from '../../core/declare-services';
 import type { ChatLine } from './chat-line';
 
 /** Functions that the chat calls in the module that shows lines over the world. */

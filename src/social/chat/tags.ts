@@ -3,7 +3,7 @@ import { CHAT_CONTENT_COLOR, COLOR_CONST } from '../../core/constants/colours';
 import { HtmlUtils } from '../../core/html-utils';
 import { fubenTable } from '../../dungeon/tables';
 import { findTag, parseFields } from './find-tag';
-import { plainMarkup } from './letters';
+import { plainMarkup } from './text-markup';
 
 /** Loot rules by their codes: picture and name. */
 const lootRules = [

@@ -17,7 +17,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import { type FameEntry, type FameRecord, HofManager } from './hof-manager';
 import './register';
-import { initialRowIndex } from './reward-position';
+import { initialRowIndex } from './initial-row';
 import type { FameRow } from './tables';
 
 const { tap, see, gone } = player;

@@ -15,7 +15,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { HofItem } from './hof-item';
 import { type FameEntry, HofManager } from './hof-manager';
 import { HofTeamItem } from './hof-team-item';
-import { initialRowIndex } from './reward-position';
+import { initialRowIndex } from './initial-row';
 import type { FameRow } from './tables';
 
 const tabNames = ['Role Lv', 'Dungeon', 'Heroic', 'Raid'];

@@ -1,12 +1,12 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Row } from '../../ui/kit/box';
-import { RecordHolderFigure } from './hero';
 import type { FameEntry } from './hof-manager';
-import { showRecordHolder } from './look-at';
 import { NICHE_HEIGHT } from './niche';
 import { STONE_HEIGHT } from './niche-art';
 import { NicheRow } from './niche-row';
+import { RecordHolderFigure } from './record-holder';
+import { showRecordHolder } from './show-record-holder';
 
 const FIGURE_SCALE = 1.27;
 

@@ -7,12 +7,12 @@ import { Head } from '../../ui/kit/head';
 import { SkinPicture } from '../../ui/kit/icon';
 import { color } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
-import { type RecordHolder, RecordHolderFigure } from './hero';
 import type { FameEntry } from './hof-manager';
-import { showRecordHolder } from './look-at';
 import { TEAM_NICHE_HEIGHT } from './niche';
 import { STONE_HEIGHT } from './niche-art';
 import { NicheRow } from './niche-row';
+import { type RecordHolder, RecordHolderFigure } from './record-holder';
+import { showRecordHolder } from './show-record-holder';
 
 const PORTRAIT_SIZE = 70;
 /** Pixels between two figures, and their scales: in front, next to the middle, and further away. */

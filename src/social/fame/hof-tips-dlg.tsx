@@ -13,9 +13,9 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { RecordHolderFigure } from './hero';
 import { type FameRecord, FameState } from './hof-manager';
 import { Niche } from './niche';
+import { RecordHolderFigure } from './record-holder';
 import { fameTable } from './tables';
 import { tipText } from './tip-text';
 

@@ -2,17 +2,17 @@ import { GameUtils } from '../../core/game-utils';
 import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { ListItem } from '../../ui/widgets/list-item';
-import type { RecordHolder } from './hero';
 import { type FameEntry, FameState, HofManager } from './hof-manager';
 import { Niche } from './niche';
 import { Prize } from './prize';
+import type { RecordHolder } from './record-holder';
 
 const { vellum, ink } = textColor;
 

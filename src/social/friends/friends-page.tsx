@@ -9,10 +9,10 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { sortPlayers } from './order';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
+import { sortPlayers } from './sort-players';
 import { ViewType } from './view-type';
 
 /** Page with the player's friends; those who are online come first. */

@@ -21,7 +21,7 @@ import { GuildManager } from '../guild/guild-manager';
 import { PlayerMenu } from '../players/player-menu';
 import { PlayerMenuManager } from '../players/player-menu-manager';
 import { completeRecord } from './acquaintance';
-import { sortPlayers } from './order';
+import { sortPlayers } from './sort-players';
 import './register';
 import '../players/register';
 import { SocialManager } from './social-manager';

@@ -3,8 +3,8 @@ import { make } from '../../engine/make';
 import { Column } from '../../ui/kit/box';
 import type { IconName } from '../../ui/kit/icon-names';
 import { EmptyState } from '../../ui/kit/panel';
+import { animateRemovedRows } from '../../ui/widgets/animate-removed-rows';
 import { List } from '../../ui/widgets/list';
-import { animateRemovedRows } from '../../ui/widgets/take-out';
 import type { Acquaintance } from './acquaintance';
 import { FriendItem, type Friendship, type PersonRowData, rowDataOf } from './friend-item';
 

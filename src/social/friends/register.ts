@@ -1,7 +1,7 @@
 import { FriendType } from '../../core/constants/codes';
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -11,13 +11,13 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FriendBlackListView } from './friend-black-list-view';
 import { FriendView } from './friend-view';
 import { FriendsDlgUI } from './friends-dlg-ui';
-import { FRIENDS_FEATURE_ID } from './notice';
+import { FRIENDS_FEATURE_ID } from './requests-button';
 import { SocialManager } from './social-manager';
 import '../icons';
 

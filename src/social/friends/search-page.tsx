@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';

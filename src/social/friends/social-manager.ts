@@ -4,15 +4,15 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { SetManager } from '../../core/set-manager';
 import { UserConfigConst } from '../../core/user-config-const';
-import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/send-request';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { nameMarkup } from '../chat/letters';
+import { nameMarkup } from '../chat/text-markup';
 import { MailBoxes } from '../mail/mail-boxes';
 import { type Acquaintance, completeRecord, type KnownPlayer } from './acquaintance';
-import { hideRequestsButton, showRequestsButton } from './notice';
+import { hideRequestsButton, showRequestsButton } from './requests-button';
 
 type ListType = (typeof FriendType)[keyof typeof FriendType];
 

@@ -1,9 +1,9 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { unboundSender } from '../../net/ask';
-import { queryServer } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
+import { unboundSender } from '../../net/send-request';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { GuildConstRow } from './tables';
 

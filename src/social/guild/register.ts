@@ -1,7 +1,7 @@
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';

@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';

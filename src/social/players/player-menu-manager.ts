@@ -7,8 +7,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { Registry } from '../../core/registry';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { RoomShare } from '../../dungeon/rooms/room-share';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -16,7 +16,7 @@ import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from '../chat/chat-manager';
 import { SocialManager } from '../friends/social-manager';
 import { GuildJob } from '../guild/guild-manager';
-import { changeGuildPos, inviteJoinGuild, joinGuild, outGuild, tanhe, viewGuildPos } from './guild-deeds';
+import { changeGuildPos, inviteJoinGuild, joinGuild, outGuild, tanhe, viewGuildPos } from './guild-actions';
 import { PlayerMenu } from './player-menu';
 import { recruitMessage } from './recruit-line';
 

@@ -14,9 +14,9 @@ import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { homelands } from './homelands';
-import { ownRankingRow, type RankingRow, rankingRowOf, winnerOf } from './places';
 import { RankManager } from './rank-manager';
 import { RankStrengthItem } from './rank-strength-item';
+import { ownRankingRow, type RankingRow, rankingRowOf, winnerOf } from './ranking-rows';
 
 /** Dialog with the ranking of the strongest players in each class. */
 export class RankDlgUI extends BaseDialog {

@@ -2,8 +2,8 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 
 /** Loads the ranking of the strongest players in a class. */
 export class RankManager extends Singleton {

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { serverNameOf } from '../../login/servers/group-labels';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';

@@ -16,7 +16,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import './register';
-import { hasAnyReward } from './gifts';
+import { hasAnyReward } from './rewards';
 import { minContributionFor } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 

@@ -1,5 +1,5 @@
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { SingletonManager } from '../../core/start/singleton';
 import { LanguageConst } from '../../core/texts/language-const';
 import { gameState } from '../../engine/game-state';
@@ -21,7 +21,7 @@ import {
   hasSignInReward,
   rewardChecksByPage,
   rewardEvents,
-} from './gifts';
+} from './rewards';
 import { eventTextOf, PackKind, Track } from './tables';
 import { TBActivityDlg } from './tb-activity-dlg';
 import { TBActivityManager } from './tb-activity-manager';

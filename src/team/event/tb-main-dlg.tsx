@@ -18,8 +18,8 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStage, type BellState } from './bell-stage';
-import { hasAnyReward, rewardEvents } from './gifts';
-import { currentBellState } from './givers';
+import { currentBellState } from './current-bell-state';
+import { hasAnyReward, rewardEvents } from './rewards';
 import { eventTextOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 

@@ -10,7 +10,7 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { BellStage } from './bell-stage';
-import { currentBellState } from './givers';
+import { currentBellState } from './current-bell-state';
 import { TBActivityManager } from './tb-activity-manager';
 
 /** Dialog that says why raids are still locked, with the progress of the contributions. */

@@ -5,7 +5,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import type { Food } from './provisions';
+import type { Food } from './foods';
 
 const CELL_SIZE = 80;
 

@@ -1,5 +1,5 @@
 import { BuffManager } from '../../combat/buffs/buff-manager';
-import { type ButtonPosition, buttonStyleAt } from '../../combat/quick-bar/places';
+import { type ButtonPosition, buttonStyleAt } from '../../combat/quick-bar/button-positions';
 import { SkillCell } from '../../combat/quick-bar/skill-cell';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
@@ -14,7 +14,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { fillParent } from '../../ui/kit/box';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
-import { foodOf, selectedFoodId } from './provisions';
+import { foodOf, selectedFoodId } from './foods';
 
 /** Position above the item slot, where neither questions nor thumbs cover the button. */
 const BUTTON_POSITION: ButtonPosition = { size: 62, left: 359, up: 136 };

@@ -20,7 +20,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { camp } from './camp';
 import { FoodRow } from './food-row';
 import './icons';
-import { ownFoods, selectedFoodId, selectFood } from './provisions';
+import { ownFoods, selectedFoodId, selectFood } from './foods';
 
 const { good, muted, text } = textColor.vellum;
 const NO_FOOD_TEXT = 'No food chosen';

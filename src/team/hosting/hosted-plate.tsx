@@ -6,7 +6,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
 import { slotCountOf } from '../../items/model/containers';
-import { getRealItems } from '../../items/model/holdings';
+import { getRealItems } from '../../items/model/owned-items';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';

@@ -1,16 +1,16 @@
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { swell } from '../../ui/kit/animations';
 import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
-import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Scene } from '../../ui/kit/scene';
 import { color, textColor } from '../../ui/kit/theme';
-import { identityEmblems } from './signs';
+import { identityEmblems } from './identity-emblems';
 import { identityTable, mentorTextTable } from './tables';
 
 const EMBLEM_SIZE = 250;

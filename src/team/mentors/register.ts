@@ -1,5 +1,5 @@
+import { provideServices } from '../../core/declare-services';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { featureDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/features';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { DaoShiDlg } from './dao-shi-dlg';

@@ -1,13 +1,13 @@
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { shake } from '../../ui/kit/animations';
 import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import { Popup } from '../../ui/kit/frame';
-import { shake } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';

@@ -1,13 +1,13 @@
 import { make } from '../../engine/make';
-import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest } from '../../net/send-request';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { powerRangeText } from './band-text';
+import { powerRangeText } from './power-range-text';
 import { type PowerRange, powerRangesFor } from './rules';
 import { yongbingTable } from './tables';
 

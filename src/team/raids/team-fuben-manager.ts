@@ -12,13 +12,13 @@ import { mentorPostOf, reportTeam } from '../../dungeon/rooms/report-party';
 import type { Room, RoomKind, RoomRequestIds } from '../../dungeon/rooms/room-kinds';
 import { type Match, Rooms } from '../../dungeon/rooms/rooms';
 import { type FubenRow, fubenTable } from '../../dungeon/tables';
-import { getAllItemCountById } from '../../items/model/holdings';
+import { getAllItemCountById } from '../../items/model/owned-items';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { raidTeamsOf } from './groups';
 import { groupRaids } from './raid-groups';
+import { raidTeamsOf } from './raid-teams';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { zoneTable } from '../../world/maps/map-tables';
 import { type RareRow, rareTable, type SpawnRow, spawnTable } from './tables';

@@ -3,16 +3,16 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
+import { swell } from '../../ui/kit/animations';
 import { motion } from '../../ui/kit/appear';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { setSkin } from '../../ui/kit/skin';
+import { nextWakePrice, teleportToBoss, wakeBoss, walkToBoss } from './boss-actions';
 import { BossLine } from './boss-line';
 import { isBossAwake, type RareBoss } from './boss-manager';
-import { nextWakePrice, teleportToBoss, wakeBoss, walkToBoss } from './ways';
 
 /** Seconds for each half of the flip with which a row changes when the boss wakes. */
 const FLIP_SECONDS = 0.08;

@@ -12,9 +12,9 @@ import { Stage } from '../../ui/kit/showcase/stage';
 import type { QualityId } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
+import { showDrops } from './boss-actions';
 import { BossManager, isBossAwake, type RareBoss } from './boss-manager';
 import { RareBossRow } from './rare-boss-row';
-import { showDrops } from './ways';
 
 /** Colours of the light on the stage. The bosses have them by turns. */
 const stageLights: readonly QualityId[] = [2, 5, 4, 3, 6];

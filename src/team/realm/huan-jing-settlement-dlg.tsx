@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
-import { paintingRenderer } from '../../dungeon/places/places';
+import { paintingRenderer } from '../../dungeon/places/painting-renderer';
 import { Outcome } from '../../dungeon/run/results/outcome';
 import { teamLooks } from '../../dungeon/run/results/party';
 import { make } from '../../engine/make';

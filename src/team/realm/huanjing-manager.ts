@@ -3,8 +3,8 @@ import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { DAY } from '../../core/time/time-display';
 import type { Body } from '../../net/bodies';
-import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { queryServer } from '../../net/query-server';
 import { type Amount, type FloorRow, floorOf } from './tables';
 
 declare module '../../core/events/event-center' {

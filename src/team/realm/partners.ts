@@ -1,6 +1,6 @@
 import { type PartnerSource, partnersOf } from '../../dungeon/partner';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { type HuanJingModel, HuanjingManager } from './huanjing-manager';
 

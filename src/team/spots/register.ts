@@ -1,4 +1,4 @@
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { worldServices } from '../../world/services';

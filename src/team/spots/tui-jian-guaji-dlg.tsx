@@ -14,7 +14,7 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState, Heading } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
 import { type QualityId, textColor } from '../../ui/kit/theme';
-import { runUnlessAfk } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/run-unless-afk';
 import { HerdStage } from '../herd-stage';
 import { type HuntSpot, ownStrength, TuijianGuajiManager } from './tuijian-guaji-manager';
 

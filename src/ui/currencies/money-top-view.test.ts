@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
 import { runSeconds } from '../../engine/testing/finger';
-import { shownTexts } from '../../engine/testing/look';
+import { shownTexts } from '../../engine/testing/shown-texts';
 import { MoneyTopView } from './money-top-view';
 
 const { net_bind_money, net_bind_gold, net_rongyu, net_guild_gongxian } = NET_ATT;

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node';
 import { Box } from '../kit/box';
 import { RedPointComp } from '../red-dots/red-point-comp';
-import { featureDots, openFeature } from './functions';
+import { featureDots, openFeature } from './features';
 
 /**
  * Button that opens a feature of the game, or tells the player how to unlock it. Its children decide what it looks

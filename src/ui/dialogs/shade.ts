@@ -2,8 +2,8 @@ import type { Component } from '../../engine/component';
 import { stopMotions } from '../../engine/motion';
 import { Pressable } from '../../engine/touch/pressable';
 import { appear, vanish } from '../kit/appear';
-import { Veil } from '../kit/float';
 import { DialogFrame } from '../kit/frame';
+import { Veil } from '../kit/overlays';
 
 const shadeAlphas = { dialog: 0.72, popup: 0.58, sheet: 0 };
 /**

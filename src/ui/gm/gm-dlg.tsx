@@ -17,7 +17,7 @@ import { ListRow } from '../kit/list-row';
 import { textColor } from '../kit/theme';
 import { List } from '../widgets/list';
 import { runGmWord } from './gm-words';
-import { sendGmCommand } from './orders';
+import { sendGmCommand } from './run-gm-command';
 
 /** GM command that the dialog offers. */
 export interface GmRow {

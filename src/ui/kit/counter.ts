@@ -2,8 +2,8 @@ import { MyUtils } from '../../core/my-utils';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { BitmapLabel } from '../../engine/texts/bitmap-label';
+import { swell } from './animations';
 import { motion } from './appear';
-import { swell } from './gestures';
 import { PLATE_NUMBER_FONT } from './number';
 import { textColor } from './theme';
 

@@ -4,7 +4,7 @@ import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import type { AssetHold } from '../../engine/pictures/assets';
 import { Pressable } from '../../engine/touch/pressable';
-import { fetchPicture } from './album';
+import { fetchPicture } from './fetch-picture';
 import { frameTexture } from './frames';
 import type { IconName } from './icon-names';
 import { numberText } from './number';

@@ -1,8 +1,8 @@
 import { Sprite, Texture } from 'pixi.js';
 import { Node } from '../../engine/node';
 import type { AssetHold } from '../../engine/pictures/assets';
-import { fetchPicture } from './album';
 import { Box } from './box';
+import { fetchPicture } from './fetch-picture';
 import type { IconName } from './icon-names';
 import { roundTexture } from './round';
 import type { SkinName } from './skins';

@@ -1,10 +1,10 @@
-import { limitStartSeconds, type TimedProcess } from '../../engine/beginning';
 import type { Component } from '../../engine/component';
+import { limitStartSeconds, type TimedProcess } from '../../engine/limit-start-seconds';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
+import { swell } from './animations';
 import { appear, type TransitionName, vanish } from './appear';
 import { Column, Row } from './box';
-import { swell } from './gestures';
 
 interface PassingLine extends TimedProcess {
   /** Row that keeps the position of the line while its content appears and disappears. */

@@ -1,6 +1,6 @@
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { turnOver } from './gestures';
+import { turnOver } from './animations';
 import { SkinSprite } from './skin-sprite';
 
 const MARK_SIZE = 44;

@@ -1,11 +1,11 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { shake } from './animations';
 import { Column, Row } from './box';
 import { Button } from './button';
 import { type Cost, CostLine } from './cost';
 import { Foot } from './frame';
-import { shake } from './gestures';
 import { Label } from './label';
 import { textColor } from './theme';
 

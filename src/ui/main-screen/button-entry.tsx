@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { dialogs } from '../dialogs/dialogs';
-import { isFeatureAvailable, openFeature } from '../dialogs/functions';
+import { isFeatureAvailable, openFeature } from '../dialogs/features';
 import { LayerManager } from '../dialogs/layer-manager';
 import { EdgeButton } from '../kit/edge-button';
 import { Icon } from '../kit/icon';
@@ -15,8 +15,8 @@ import { firstLook } from '../red-dots/first-look';
 import { LitDots } from '../red-dots/lit-dots';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TimerComp } from '../widgets/timer-comp';
-import { recentlyUsedButtons } from './habits';
 import type { ButtonBubble, MainButton } from './main-buttons';
+import { recentlyUsedButtons } from './recently-used-buttons';
 
 /** In the town there is room for the time below the name. */
 const TIME_STYLE = { marginTop: -1 } as const;

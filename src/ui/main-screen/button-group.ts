@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
-import { swell } from '../kit/gestures';
+import { swell } from '../kit/animations';
 import { ButtonEntry } from './button-entry';
 import { type MainButton, mainButtons } from './main-buttons';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { provideServices } from '../../core/questions';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { visibleArea } from '../../engine/shown';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { provideServices } from '../../core/declare-services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -11,7 +11,7 @@ import { player } from '../../engine/testing/player';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
-import { featureDots } from '../dialogs/functions';
+import { featureDots } from '../dialogs/features';
 import { RedPointId } from '../red-dots/red-point-id';
 import { EventButtons } from './event-buttons';
 

@@ -4,7 +4,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { featureDots, type MenuRow } from '../dialogs/functions';
+import { featureDots, type MenuRow } from '../dialogs/features';
 import { Icon } from '../kit/icon';
 import { buttonsAt } from './button-group';
 import { LitPicture } from './lit-picture';

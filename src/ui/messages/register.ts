@@ -1,5 +1,5 @@
 import { MsgType } from '../../core/constants/const';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { services } from '../../core/services';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';

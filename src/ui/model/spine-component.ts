@@ -5,7 +5,7 @@ import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Node } from '../../engine/node';
-import { DownloadRank } from '../../engine/pictures/line';
+import { DownloadRank } from '../../engine/pictures/download-queue';
 import { type PlayOptions, Skeleton } from '../../engine/skeleton/skeleton';
 import { FlashSpine } from './flash-spine';
 import { SpineDataManager } from './spine-data-manager';

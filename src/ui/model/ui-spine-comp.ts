@@ -1,6 +1,6 @@
 import { MyLog } from '../../core/my-log';
 import type { Node } from '../../engine/node';
-import { DownloadRank } from '../../engine/pictures/line';
+import { DownloadRank } from '../../engine/pictures/download-queue';
 import { SpineComponent } from './spine-component';
 
 /** Animated model on the interface. */

@@ -1,9 +1,9 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { swellInTurn } from '../kit/animations';
 import { Box, Column, fillParent, Row } from '../kit/box';
 import { Chip } from '../kit/chip';
-import { swellInTurn } from '../kit/gestures';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { SCROLL_PADDING } from '../kit/scroll';

@@ -5,7 +5,7 @@ import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
 import { addScrollMarks } from '../kit/scroll';
 import { MyRichText } from '../links/my-rich-text';
-import { splitIntoLines } from './rule-rows';
+import { splitIntoLines } from './split-into-lines';
 
 /** Dialog with a text to read, such as the rules of an event. */
 export class RuleDlg extends BaseDialog<{ msg: string; title: string }> {

@@ -1,4 +1,4 @@
-import type { UpdateTriggers } from '../../core/record/causes';
+import type { UpdateTriggers } from '../../core/record/update-triggers';
 import { Registry } from '../../core/registry';
 import type { RedPoint } from './red-point-id';
 

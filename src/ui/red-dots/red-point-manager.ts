@@ -1,8 +1,8 @@
 import { EventCenter, type EventKey } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { isTriggeredBy } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
+import { isTriggeredBy } from '../../core/record/update-triggers';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';

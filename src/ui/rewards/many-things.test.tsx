@@ -1,11 +1,11 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import '../../core/feature';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { stage } from '../../engine/game';
+import { textOf } from '../../engine/inspector';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { shownNodes, visibleArea } from '../../engine/shown';
-import { textOf } from '../../engine/spy';
 import { runSeconds, tap } from '../../engine/testing/finger';
 import { Row } from '../kit/box';
 import { ItemCell } from '../kit/item-cell';

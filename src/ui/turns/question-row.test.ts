@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Component } from '../../engine/component';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { runSeconds, tap } from '../../engine/testing/finger';
-import { shownTexts } from '../../engine/testing/look';
+import { shownTexts } from '../../engine/testing/shown-texts';
 import '../feature';
 import '../kit/icons-in-game';
 import { uiServices } from '../services';

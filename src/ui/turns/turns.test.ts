@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SingletonManager } from '../../core/start/singleton';

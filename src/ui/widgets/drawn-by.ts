@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { isTriggeredBy, type UpdateTriggers } from '../../core/record/causes';
+import { isTriggeredBy, type UpdateTriggers } from '../../core/record/update-triggers';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
 

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
-import { hasBossPanel } from '../things/look';
+import { hasBossPanel } from '../things/target-info';
 import { HeadFollower } from './head-follower';
 
 /** Name plate above a monster. The colour of the name shows how strong the monster is for the player. */

@@ -10,7 +10,7 @@ import { Node } from '../../engine/node';
 import { delayNextFrame } from '../../engine/pause';
 import type { AssetHold } from '../../engine/pictures/assets';
 import type { Sprite } from '../../engine/pictures/sprite';
-import { prioritizeModels } from '../../engine/skeleton/turns';
+import { prioritizeModels } from '../../engine/skeleton/model-queue';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import { ThingUtils } from '../geometry/thing-utils';
 import { readMapFile } from '../grid/map-file';

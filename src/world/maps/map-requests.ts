@@ -1,7 +1,7 @@
 import { AudioManager, SoundName } from '../../core/audio-manager';
-import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { sendRequest, unboundSender } from '../../net/send-request';
 import type { MapPosition } from './map-change';
 
 const playTeleportSound = () => AudioManager.getInstance().playSound(SoundName.Transfer);

@@ -5,7 +5,7 @@ import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { endFrameDelay } from '../../engine/pause';
 import { type AssetHold, textures } from '../../engine/pictures/assets';
-import { DownloadRank } from '../../engine/pictures/line';
+import { DownloadRank } from '../../engine/pictures/download-queue';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { createMirroredSprites } from './mirrored';
 

@@ -2,8 +2,8 @@ import { CELL_SIZE, type Point, ThingUtils } from '../geometry/thing-utils';
 import { AStarPath } from '../grid/a-star-path';
 import { Bresenham } from '../grid/bresenham';
 import { isLineFree } from './free-way';
-import { findWalkLeg, isFreeAhead, type WalkLeg } from './legs';
 import { findTalkingCell } from './talking-place';
+import { findWalkLeg, isFreeAhead, type WalkLeg } from './walk-leg';
 
 /** The player's character, as `Steering` uses him. Positions are in pixels of the map. */
 export interface Walker {

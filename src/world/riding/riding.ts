@@ -1,7 +1,7 @@
 import { ActionType } from '../../core/constants/action-type';
 import { DIR } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
-import { showWeapons } from '../things/arm';
+import { showWeapons } from '../things/show-weapons';
 import type { Thing } from '../things/thing';
 import { findRideable, type MountRow } from './mount-table';
 import { RideModel } from './ride-model';

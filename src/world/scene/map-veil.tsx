@@ -2,8 +2,8 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { Veil } from '../../ui/kit/float';
 import { Label } from '../../ui/kit/label';
+import { Veil } from '../../ui/kit/overlays';
 import { textColor } from '../../ui/kit/theme';
 
 const FADE_SECONDS = 0.25;

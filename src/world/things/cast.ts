@@ -5,7 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { ActionData } from './action-data';
-import { firstSkillAnimation } from './first-act';
+import { firstSkillAnimation } from './first-skill-animation';
 import type { SkillRow } from './skill-row';
 import type { Thing } from './thing';
 

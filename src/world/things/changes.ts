@@ -3,12 +3,12 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { worldEntities } from './arrivals';
-import { copyLooks } from './bags';
+import { copyLooks } from './entity-attributes';
 import type { Thing } from './thing';
 import { ThingManager } from './thing-manager';
 import { ThingMonster } from './thing-monster';
 import { ThingUser } from './thing-user';
+import { worldEntities } from './world-entities';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

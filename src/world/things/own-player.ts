@@ -6,10 +6,10 @@ import { visibleGear } from '../../core/record/worn-looks';
 import { heldWeaponIds } from '../../ui/model/weapons';
 import type { Point } from '../geometry/thing-utils';
 import { mapChangeHandlers } from '../maps/map-change';
-import { updateClonesAndPets, worldEntities } from './arrivals';
 import { clearTarget } from './target';
 import { Thing } from './thing';
 import { ThingManager } from './thing-manager';
+import { updateClonesAndPets, worldEntities } from './world-entities';
 
 mapChangeHandlers.add('ThingManager', {
   interrupt(): void {

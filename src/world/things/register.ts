@@ -1,11 +1,11 @@
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { pools } from '../../core/content/pool-manager';
-import { provideServices } from '../../core/questions';
+import { provideServices } from '../../core/declare-services';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { gameState } from '../../engine/game-state';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import './arrivals';
+import './world-entities';
 import { MonsterDeadEff } from './death-effect';
 import { entityKinds } from './kinds';
 import './own-player';

@@ -13,8 +13,8 @@ import { Weapons } from '../../ui/model/weapons';
 import { FlutTextComp } from '../heads/flut-text-comp';
 import { findRideable } from '../riding/mount-table';
 import { Riding } from '../riding/riding';
-import { showWeapons } from './arm';
 import { ReliveWaitEff } from './relive-wait-eff';
+import { showWeapons } from './show-weapons';
 import { Thing } from './thing';
 
 const ICE_SHELL_SKILL_ID = 20010;

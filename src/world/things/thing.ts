@@ -23,11 +23,11 @@ import { Death } from './death';
 import type { Head } from './head';
 import { showHealing } from './healing';
 import { entityKinds } from './kinds';
-import { hasBossPanel } from './look';
 import { EntityNamePlate } from './name-plate';
 import { type WalkMessage, WalkReplay } from './replay';
 import { Selection } from './selection';
 import type { SkillRow } from './skill-row';
+import { hasBossPanel } from './target-info';
 import { type Area, ThingBase } from './thing-base';
 
 declare module '../../core/events/event-center' {

@@ -4,7 +4,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { PlayerMoveBugDlg } from './rescue/player-move-bug-dlg';
 import { TransferSceneDlg } from './transfer/transfer-scene-dlg';
 import './transfer/opening';
-import { firstMapPictures } from './world-map/charts-ahead';
+import { firstMapPictures } from './world-map/first-pictures';
 import { MapWorldDlg } from './world-map/map-world-dlg';
 import { MapShowDlg } from './zone-map/map-show-dlg';
 

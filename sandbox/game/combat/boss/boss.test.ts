@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { rush as skill } from '../../../tables/boss-skills.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { playedCharacters } from '../../world/visitors.ts';
 import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
 import { barrowKingAt } from './testing/king.ts';

@@ -3,9 +3,9 @@ import { SkillType } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { BuffKind } from '../../../tables/buffs.ts';
-import { armourFor, FULL_FORCE, HEROIC, ONE_OF_TWO } from '../../../tables/dungeons/hardness.ts';
-import { behaviourOf } from '../../../tables/dungeons/natures.ts';
-import type { Room } from '../../../tables/dungeons/places.ts';
+import type { Room } from '../../../tables/dungeons/all-dungeons.ts';
+import { behaviourOf } from '../../../tables/dungeons/behaviours.ts';
+import { armourFor, FULL_FORCE, HEROIC, ONE_OF_TWO } from '../../../tables/dungeons/difficulty.ts';
 import { monsterRow, type WildRow } from '../../../tables/monsters.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
@@ -13,8 +13,8 @@ import { forbids } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
 import type { Spell } from '../temper.ts';
+import { damageTypeOf } from './damage-type.ts';
 import { Pair } from './pair.ts';
-import { damageTypeOf } from './schools.ts';
 import { Wrath } from './wrath.ts';
 
 /** Cells around a boss's room that still count as inside. */

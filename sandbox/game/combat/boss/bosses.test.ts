@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
-import { REDUCED_FORCE } from '../../../tables/dungeons/hardness.ts';
-import { dungeonBehaviours } from '../../../tables/dungeons/natures.ts';
+import { dungeonBehaviours } from '../../../tables/dungeons/behaviours.ts';
+import { REDUCED_FORCE } from '../../../tables/dungeons/difficulty.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
-import { bossNamed, rivalOf, room } from './testing/hall.ts';
-import { Reader, Sleeper } from './testing/heroes.ts';
+import { bossNamed, rivalOf, room } from './testing/boss-room.ts';
+import { Reader, Sleeper } from './testing/simulated-players.ts';
 
 afterEach(() => vi.restoreAllMocks());
 

@@ -7,7 +7,7 @@ import { randomCellIn } from '../../world/strolling.ts';
 import { endBuff, giveBuff } from '../buffs.ts';
 import type { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
-import { CirclingHealer, Stampede, WalkingHealer } from './errands.ts';
+import { CirclingHealer, Stampede, WalkingHealer } from './healers-and-stampede.ts';
 
 /** Buff that makes a boss immune while the monsters that the boss has called are alive. */
 const WARD_BUFF = 'warded';

@@ -1,7 +1,7 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { keystone, LIT, LOCKED } from '../../../tables/dungeons/tricks.ts';
+import { keystone, LIT, LOCKED } from '../../../tables/dungeons/team-moves.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
-import { shuffled } from '../../items/luck.ts';
+import { shuffled } from '../../items/random.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
 import type { Boss } from './boss.ts';

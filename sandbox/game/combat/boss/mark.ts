@@ -1,13 +1,13 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import type { BossMove } from '../../../tables/dungeons/moves.ts';
-import { shuffled } from '../../items/luck.ts';
+import { shuffled } from '../../items/random.ts';
+import { applySkill } from '../apply-skill.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
-import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
+import { reportCast } from '../report-cast.ts';
 import { foesOf } from '../sides.ts';
-import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
 /** Pixels around the marked player in which the explosion hits. */

@@ -2,19 +2,19 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SkillStatus, VOCATION } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { lightning as row } from '../../../tables/boss-skills.ts';
-import { behaviourOf } from '../../../tables/dungeons/natures.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { behaviourOf } from '../../../tables/dungeons/behaviours.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import type { PlayerView } from '../../world/sight.ts';
+import type { PlayerView } from '../../world/player-view.ts';
 import { cellToPixels } from '../../world/strolling.ts';
+import { damageFighter } from '../apply-skill.ts';
 import { giveBuff, hasBuff } from '../buffs.ts';
-import { damageFighter } from '../deeds.ts';
 import { isFighter, isMonster } from '../fighter.ts';
+import { beginMove } from './begin-move.ts';
 import type { Boss } from './boss.ts';
-import { beginMove } from './makers.ts';
-import { bossNamed, rivalOf, room } from './testing/hall.ts';
+import { bossNamed, rivalOf, room } from './testing/boss-room.ts';
 
 let now: number;
 beforeEach(() => {

@@ -1,11 +1,11 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
-import { behaviourOf } from '../../../tables/dungeons/natures.ts';
-import { fate } from '../../../tables/dungeons/tricks.ts';
+import { behaviourOf } from '../../../tables/dungeons/behaviours.ts';
+import { fate } from '../../../tables/dungeons/team-moves.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
 import { killOf } from '../kills.ts';
-import { reportCast } from '../telling.ts';
+import { reportCast } from '../report-cast.ts';
 import type { Boss } from './boss.ts';
 
 const FALLEN_BUFF = 'out_cold';

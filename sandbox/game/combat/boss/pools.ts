@@ -1,10 +1,10 @@
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import type { GroundArea as Kind } from '../../../tables/dungeons/moves.ts';
-import { Trap } from '../../world/beings/leavings.ts';
+import { Trap } from '../../world/beings/items-and-traps.ts';
 import { cellToPixels } from '../../world/strolling.ts';
+import { damageWithoutAttack } from '../damage-without-attack.ts';
 import type { Danger } from '../danger.ts';
 import type { Fighter } from '../fighter.ts';
-import { damageWithoutAttack } from '../scorch.ts';
 import { foesOf } from '../sides.ts';
 import type { Boss } from './boss.ts';
 

@@ -2,7 +2,7 @@ import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts'
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { standingPathAt } from '../../world/beings/being.ts';
-import { applySkill } from '../deeds.ts';
+import { applySkill } from '../apply-skill.ts';
 import type { Fighter } from '../fighter.ts';
 import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';

@@ -5,12 +5,12 @@ import { CELL_SIZE, type Point, ThingUtils } from '../../../../src/world/geometr
 import { isLineFree } from '../../../../src/world/player/free-way.ts';
 import { rush as wildHunt, withLargerArea } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
+import { applySkill } from '../apply-skill.ts';
 import { speedFactorOf } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
-import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
+import { reportCast } from '../report-cast.ts';
 import { foesOf } from '../sides.ts';
-import { reportCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
 
 const LEG_COUNT = 3;

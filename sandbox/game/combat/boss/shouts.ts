@@ -1,6 +1,6 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import type { BossMove } from '../../../tables/dungeons/moves.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { pickRandom } from '../../items/random.ts';
 import { say } from '../../social/chat/say.ts';
 import type { Boss } from './boss.ts';
 

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { furrow, HIT_DELAY_MS, ring, sweep } from '../../../tables/boss-skills.ts';
+import { type PlayedCharacter, playedCharacters } from '../../world/played-characters.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
-import { type PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
 import { warnedAttack } from './spells.ts';
 import { barrowKingAt } from './testing/king.ts';
 

@@ -3,12 +3,12 @@ import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { HIT_DELAY_MS, NO_SHAPE, withLargerArea } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
+import { applySkill } from '../apply-skill.ts';
 import type { Danger } from '../danger.ts';
-import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
+import { reportCast } from '../report-cast.ts';
 import { foesOf } from '../sides.ts';
 import { areaOf } from '../targets.ts';
-import { reportCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
 
 const { StartSing, EndSing, InterSing } = SkillStatus;

@@ -2,19 +2,19 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { lightning as row } from '../../../tables/boss-skills.ts';
+import { behaviourOf } from '../../../tables/dungeons/behaviours.ts';
 import type { BossMove } from '../../../tables/dungeons/moves.ts';
-import { behaviourOf } from '../../../tables/dungeons/natures.ts';
-import { WEIGHT } from '../../../tables/dungeons/tricks.ts';
+import { WEIGHT } from '../../../tables/dungeons/team-moves.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { cellToPixels } from '../../world/strolling.ts';
+import { damageFighter } from '../apply-skill.ts';
 import { giveBuff } from '../buffs.ts';
-import { damageFighter } from '../deeds.ts';
+import { beginMove } from './begin-move.ts';
 import { Boss } from './boss.ts';
 import { Keystone } from './locks.ts';
-import { beginMove } from './makers.ts';
-import { bossNamed, rivalOf, room } from './testing/hall.ts';
+import { bossNamed, rivalOf, room } from './testing/boss-room.ts';
 
 let now: number;
 beforeEach(() => {

@@ -9,11 +9,11 @@ import {
 import { gearKinds } from '../../../tables/gear-kinds.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { type Item, makeItem, pieceOf } from '../../items/goods.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { type Item, makeItem, pieceOf } from '../../items/item.ts';
+import { pickRandom } from '../../items/random.ts';
 import { wear } from '../../items/wearing.ts';
 import { mailItems } from '../../social/mail.ts';
-import { isOnline, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
+import { isOnline, type SimulatedPlayer, simulatedPlayers } from '../../social/simulated-players.ts';
 import { thankSeller } from '../../social/talk/news.ts';
 import type { Offer } from './offer.ts';
 import { proceedsOf } from './prices.ts';

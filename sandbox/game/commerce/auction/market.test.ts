@@ -7,10 +7,10 @@ import { fitsVocation } from '../../../../src/items/model/wearing.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { newRole } from '../../characters/new-role.ts';
-import { type Item, makeItem } from '../../items/goods.ts';
+import { type Item, makeItem } from '../../items/item.ts';
 import { mailboxOf } from '../../social/mail.ts';
-import type { OfferLine } from './lines.ts';
 import { Market } from './market.ts';
+import type { OfferLine } from './offer-index.ts';
 import { priceLimits, priceShare } from './prices.ts';
 import { isTraded, worthOf } from './worth.ts';
 

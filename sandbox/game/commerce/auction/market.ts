@@ -3,14 +3,14 @@ import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { type Item, pieceOf } from '../../items/goods.ts';
-import { pickRandom } from '../../items/luck.ts';
-import { simulatedPlayers } from '../../social/people.ts';
+import { type Item, pieceOf } from '../../items/item.ts';
+import { pickRandom } from '../../items/random.ts';
+import { simulatedPlayers } from '../../social/simulated-players.ts';
 import { chatAboutBargain } from '../../social/talk/news.ts';
 import { returnUnsold, sellToSimulatedPlayer } from './deals.ts';
 import { timeUntilSold } from './demand.ts';
-import { OfferIndex } from './lines.ts';
 import { isOfPlayer, MAX_OFFER_MS, type Offer, type Seller, timesFrom } from './offer.ts';
+import { OfferIndex } from './offer-index.ts';
 import { priceShare, toGold } from './prices.ts';
 import { BARGAIN_PRICE, lowerPrice, offerFrom } from './sellers.ts';
 

@@ -2,8 +2,8 @@ import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { Role } from '../../characters/role.ts';
-import type { Item } from '../../items/goods.ts';
-import type { SimulatedPlayer } from '../../social/people.ts';
+import type { Item } from '../../items/item.ts';
+import type { SimulatedPlayer } from '../../social/simulated-players.ts';
 
 /** A player's character or a simulated player. */
 export type Seller = Role | SimulatedPlayer;

@@ -1,6 +1,6 @@
 import { DIAMOND_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { worthOf } from './worth.ts';
 
 /** Lowest and highest price of a piece, as a share of the piece's value. */

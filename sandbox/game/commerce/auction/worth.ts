@@ -1,7 +1,7 @@
 import { levelOf, scoreOf } from '../../../../src/items/model/piece.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { killRewardOf } from '../../combat/rules.ts';
-import { type Item, pieceOf } from '../../items/goods.ts';
+import { type Item, pieceOf } from '../../items/item.ts';
 
 const { RARE, EPIC, LEGEND } = GearQuality;
 

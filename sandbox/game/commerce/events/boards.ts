@@ -4,13 +4,13 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { makeItem } from '../../items/goods.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { makeItem } from '../../items/item.ts';
+import { pickRandom } from '../../items/random.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { chatAboutGrandPrize } from '../../social/talk/news.ts';
-import { nameOf } from '../../social/talk/stage.ts';
-import { checkRunning, constantsIn, oneForEvent } from './feast-book.ts';
+import { nameOf } from '../../social/talk/play-scene.ts';
+import { checkRunning, constantsIn, oneForEvent } from './event-book.ts';
 
 const NO_TICKET = addReason(11710, 'You need a ticket to turn a card.');
 const NOT_CHOSEN = addReason(11711, 'Choose a grand prize first.');

@@ -16,7 +16,7 @@ import {
   oneForEvent,
   sendUnclaimed,
   unclaimedRewards,
-} from './feast-book.ts';
+} from './event-book.ts';
 
 const State = { LOCKED: 0, NEXT: 1, TAKEN: 2 } as const;
 

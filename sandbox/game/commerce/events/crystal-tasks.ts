@@ -8,7 +8,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './feast-book.ts';
+import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './event-book.ts';
 
 const State = { OPEN: 1, DUE: 2, DONE: 3 } as const;
 

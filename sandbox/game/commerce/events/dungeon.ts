@@ -1,6 +1,6 @@
 import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { soloEntrances } from '../../dungeon/runs/requests.ts';
-import { checkRunning } from './feast-book.ts';
+import { checkRunning } from './event-book.ts';
 
 /** Opens an event's own dungeon only while the event is running. */
 for (const plan of eventPlans) {

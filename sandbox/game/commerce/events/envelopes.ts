@@ -2,12 +2,12 @@ import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { goods } from '../../../tables/items.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import { award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { areOffersOff } from '../offers/timed-offers.ts';
-import { checkRunning, isExchangeOpen, isRunning, NOT_DUE, oneForEvent, unclaimedRewards } from './feast-book.ts';
+import { checkRunning, isExchangeOpen, isRunning, NOT_DUE, oneForEvent, unclaimedRewards } from './event-book.ts';
 
 /** Players below this level are newcomers, and get a red envelope: AFK hunting isn't unlocked yet. */
 const NEWCOMERS_BELOW_LEVEL = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;

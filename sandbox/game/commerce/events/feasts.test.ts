@@ -28,13 +28,13 @@ const load = async () => ({
   ...(await import('../../social/mail-requests.ts')),
   ...(await import('../../../tables/items.ts')),
   ...(await import('../../items/bags.ts')),
-  ...(await import('../../items/goods.ts')),
+  ...(await import('../../items/item.ts')),
   ...(await import('../../quests/daily-round.ts')),
   ...(await import('../../server/clock.ts')),
   ...(await import('../../server/days.ts')),
   ...(await import('../../server/handlers.ts')),
   ...(await import('../../server/player.ts')),
-  ...(await import('../../social/letters.ts')),
+  ...(await import('../../social/mail-actions.ts')),
   ...(await import('../../social/mail.ts')),
   ...(await import('./sign-in.ts')),
   ...(await import('./pass.ts')),
@@ -49,7 +49,7 @@ const load = async () => ({
   ...(await import('./beast/food.ts')),
   ...(await import('../../../tables/feasts/beast.ts')),
   shared: await import('./shared.ts'),
-  ...(await import('./feast-book.ts')),
+  ...(await import('./event-book.ts')),
 });
 let game: Awaited<ReturnType<typeof load>>;
 beforeAll(async () => {

@@ -1,12 +1,12 @@
 import { chests } from '../../../tables/daily.ts';
 import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { LORD } from '../../../tables/monsters.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { dropItem } from '../../combat/rewards.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { isRunning } from './feast-book.ts';
+import { isRunning } from './event-book.ts';
 
 /** One in this many monsters drops event currency. */
 const KILLS_PER_FIND = 6;

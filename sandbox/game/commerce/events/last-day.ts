@@ -1,10 +1,10 @@
 import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { chatAboutLastDay } from '../../social/talk/news.ts';
-import { accountStartOf, dayOfEvent, isRunning } from './feast-book.ts';
+import { accountStartOf, dayOfEvent, isRunning } from './event-book.ts';
 
 /** Events whose last day was already mentioned to the player in the chat, with the end of each event. */
 const remindersOf = oneForEach((_role: Role) => new Map<EventPlan, number>());

@@ -9,7 +9,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { boughtOf, purchaseOwners, saleConditions } from '../purchase/sales.ts';
-import { checkRunning, eventBookOf, isRunning, unclaimedRewards } from './feast-book.ts';
+import { checkRunning, eventBookOf, isRunning, unclaimedRewards } from './event-book.ts';
 import { addSharedTab } from './shared.ts';
 
 const SOLD_OUT = addReason(11703, 'You have reached the purchase limit.');

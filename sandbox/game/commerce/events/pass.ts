@@ -11,7 +11,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { LadderBook, PAID_TRACK } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { saleConditions } from '../purchase/sales.ts';
-import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './feast-book.ts';
+import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './event-book.ts';
 
 const HAS_ALL_POINTS = addReason(11702, 'Your pass has all its points already.');
 

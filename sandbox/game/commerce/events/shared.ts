@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
-import { NOT_DUE } from './feast-book.ts';
+import { NOT_DUE } from './event-book.ts';
 
 /** Functions of a tab for the messages that all tabs of an event share. */
 interface SharedTab {

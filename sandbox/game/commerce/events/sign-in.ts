@@ -9,7 +9,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
-import { useView } from '../welfare/films.ts';
+import { useView } from '../welfare/video-ads.ts';
 import {
   checkRunning,
   dayOfEvent,
@@ -18,7 +18,7 @@ import {
   NOT_DUE,
   oneForEvent,
   unclaimedRewards,
-} from './feast-book.ts';
+} from './event-book.ts';
 import { addSharedTab } from './shared.ts';
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;

@@ -18,7 +18,7 @@ import {
   eventBookOf,
   isExchangeOpen,
   isRunning,
-} from './feast-book.ts';
+} from './event-book.ts';
 import { addSharedTab } from './shared.ts';
 
 const LIMIT_REACHED = addReason(11704, 'You have reached today’s exchange limit.');

@@ -4,7 +4,7 @@ import { type Answers, MsgId, type RequestBody, type RequestId } from '../../../
 import { deeds, mentorGoods, supplies } from '../../../tables/cycle.ts';
 import { goods } from '../../../tables/items.ts';
 import { RUNE_DUST, runeGoods, runeTasks } from '../../../tables/rune-week.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { accounts, issueToken, rolesOf } from '../../login/accounts.ts';
 import { Hero } from '../../quests/testing/hero.ts';
 import { mailsIn } from '../../social/mail.ts';

@@ -8,13 +8,13 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { NO_MONEY } from '../../items/draft.ts';
-import { characterData } from '../../login/entering.ts';
+import { characterData } from '../../login/character-data.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { useView } from '../welfare/films.ts';
+import { useView } from '../welfare/video-ads.ts';
 
 const USED_UP = addReason(10471, 'The still needs a rest until tomorrow.');
 

@@ -1,5 +1,5 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { makeItem } from '../../items/goods.ts';
+import { makeItem } from '../../items/item.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';

@@ -3,7 +3,7 @@ import { AlchemyPayment } from '../../../../src/commerce/exchange/alchemy.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { describeRecord } from '../../login/entering.ts';
+import { describeRecord } from '../../login/character-data.ts';
 import { Hero } from '../../quests/testing/hero.ts';
 import { mailsIn } from '../../social/mail.ts';
 import { clock, openWorld, pass } from '../../world/testing/guest.ts';

@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { runEvents } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/events.ts';
 
 const { net_yongqiwenzhang, net_heilongCoin, net_guShenCoin } = NET_ATT;
 

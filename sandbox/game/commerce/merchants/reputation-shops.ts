@@ -1,5 +1,5 @@
+import { isForClass, whyNotForSale } from '../../../../src/commerce/merchants/reputation.ts';
 import type { ReputationArticleRow } from '../../../../src/commerce/merchants/reputation-tables.ts';
-import { isForClass, whyNotForSale } from '../../../../src/commerce/merchants/standing.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { gameDayOf } from '../../../../src/core/time/game-day.ts';

@@ -1,7 +1,7 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { reputations, standingAt } from '../../../tables/reputation.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 
 /** Level from which monsters raise the first reputation, and by how much. */

@@ -12,10 +12,10 @@ import {
   offersByLevel,
   offersByRaid,
 } from '../../../tables/timed-offers.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { runEvents } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/events.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
 import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -24,7 +24,7 @@ import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { sold } from '../purchase/orders.ts';
 import { boughtOf, saleConditions } from '../purchase/sales.ts';
 

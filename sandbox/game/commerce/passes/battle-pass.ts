@@ -11,7 +11,7 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { LadderBook, PAID_TRACK } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { saleConditions } from '../purchase/sales.ts';

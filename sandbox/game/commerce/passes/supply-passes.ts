@@ -5,7 +5,7 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { supplyRows } from '../../../tables/passes.ts';
 import { award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';

@@ -19,7 +19,7 @@ const load = async () => ({
   ...(await import('../../items/bags.ts')),
   ...(await import('../../server/handlers.ts')),
   ...(await import('../../server/player.ts')),
-  ...(await import('../../social/letters.ts')),
+  ...(await import('../../social/mail-actions.ts')),
   ...(await import('../../social/mail.ts')),
   ...(await import('./orders.ts')),
   ...(await import('./payments.ts')),

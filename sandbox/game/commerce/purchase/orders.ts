@@ -11,7 +11,7 @@ import { familyOf, mailRecipientOf, oneForFamily } from '../../growth/account.ts
 import { spareMountPrice } from '../../growth/mounts.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { InventoryDraft } from '../../items/draft.ts';
-import { makeItem } from '../../items/goods.ts';
+import { makeItem } from '../../items/item.ts';
 import type { Account } from '../../login/accounts.ts';
 import { svrTime } from '../../server/clock.ts';
 import { hasActivePlayer, type Player } from '../../server/player.ts';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { endpoints } from '../../server/endpoints.ts';
-import { addGmCommand } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/gm-commands.ts';
 import { paymentPage } from './payment-page.ts';
 
 /**

@@ -1,5 +1,5 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { addDiamondExperience } from '../../growth/bonfire.ts';
 import { recordSpending } from '../../login/invitations.ts';
 import { on } from '../../server/handlers.ts';

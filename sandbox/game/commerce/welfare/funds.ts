@@ -1,19 +1,19 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { fundRows, funds } from '../../../tables/funds.ts';
 import { award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { oneForFamily } from '../../growth/account.ts';
 import { conditions as work } from '../../quests/conditions.ts';
-import { TaskProgress } from '../../quests/undertaking.ts';
+import { TaskProgress } from '../../quests/task-progress.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { saleConditions } from '../purchase/sales.ts';
-import { rewardPages, Welfare } from './waiting.ts';
+import { rewardPages, Welfare } from './reward-pages.ts';
 
 const NOTHING_DUE = addReason(11613, 'Nothing waits for you there yet.');
 

@@ -8,7 +8,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { boughtOf, isReached, leftOf } from '../purchase/sales.ts';
-import { rewardPages, Welfare } from './waiting.ts';
+import { rewardPages, Welfare } from './reward-pages.ts';
 
 const NOT_FREE = addReason(11611, 'That is not for free.');
 const ALREADY_TAKEN = addReason(11612, 'You have had it already.');

@@ -3,7 +3,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
 import { premium } from '../../../tables/privileges.ts';
 import { award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { hasPrivilege, PRIVILEGE_IDS, privilegesOf } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
@@ -14,11 +14,11 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { freeAttempts, sendAttempts } from '../exchange/alchemy.ts';
 import { sold } from '../purchase/orders.ts';
 import { saleConditions } from '../purchase/sales.ts';
-import { rewardPages, Welfare } from './waiting.ts';
+import { rewardPages, Welfare } from './reward-pages.ts';
 
 const NOTHING_DUE = addReason(11610, 'Nothing waits for you there today.');
 

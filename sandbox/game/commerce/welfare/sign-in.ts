@@ -4,7 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { VideoAd } from '../../../tables/adverts.ts';
 import { DAYS_PER_ROUND, ROUND_COUNT, signRows, signSums } from '../../../tables/sign-in.ts';
 import { type Awards, award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -13,8 +13,8 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
-import { useView } from './films.ts';
-import { rewardPages, Welfare } from './waiting.ts';
+import { rewardPages, Welfare } from './reward-pages.ts';
+import { useView } from './video-ads.ts';
 
 const NOT_DUE = addReason(11618, 'You can not claim this now.');
 

@@ -1,12 +1,12 @@
 import type { Affix } from '../../../tables/dungeons/seasons.ts';
-import { runEvents } from '../runs/moments.ts';
+import { runEvents } from '../runs/events.ts';
 import type { Run } from '../runs/run.ts';
 import { leaveBurningGround } from './afterglow.ts';
 import { sendReinforcements } from './bad-company.ts';
 import { shortenTime } from './borrowed-time.ts';
 import { enrageWeakMonsters } from './last-breath.ts';
+import { makeLeadersAttack } from './make-leaders-attack.ts';
 import { punishStandingStill } from './restless.ts';
-import { makeLeadersAttack } from './ringleaders.ts';
 import { strengthenMonsters } from './thick-skins.ts';
 
 /** Effects of each rule at every step. How the rules change bosses' moves is in `combat/boss/`. */

@@ -1,6 +1,6 @@
 import { embers } from '../../../tables/dungeons/affix-effects.ts';
+import { enemiesOf } from '../../combat/apply-skill.ts';
 import { Pool } from '../../combat/boss/pools.ts';
-import { enemiesOf } from '../../combat/deeds.ts';
 import { type Fighter, isFighter, isMonster } from '../../combat/fighter.ts';
 import type { Run } from '../runs/run.ts';
 

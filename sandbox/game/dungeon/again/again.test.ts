@@ -10,7 +10,7 @@ import { players } from '../../server/player.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass, pointOf } from '../../world/testing/guest.ts';
 import { findStranger } from '../rooms/find-stranger.ts';
-import { runEvents } from '../runs/moments.ts';
+import { runEvents } from '../runs/events.ts';
 import { runOf, runs, soloParty, startFreeRun } from '../runs/runs.ts';
 
 const HEROIC = 'f2001';

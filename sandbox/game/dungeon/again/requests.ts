@@ -1,9 +1,9 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { runEvents } from '../runs/moments.ts';
+import { runEvents } from '../runs/events.ts';
 import { runOf } from '../runs/runs.ts';
 import { type Encore, encoreOf, TOO_EARLY } from './encore.ts';
 

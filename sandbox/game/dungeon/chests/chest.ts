@@ -2,7 +2,7 @@ import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { bossChests } from '../../../tables/gatherables.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { Gatherable } from '../../world/beings/gatherable.ts';
 import type { Distribution } from '../loot/distribution.ts';
 import type { Chests } from './chests.ts';

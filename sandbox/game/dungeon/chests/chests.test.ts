@@ -10,7 +10,7 @@ import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { LED } from '../party.ts';
 import { findStranger } from '../rooms/find-stranger.ts';
 import type { Member } from '../rooms/room.ts';
-import { runEvents } from '../runs/moments.ts';
+import { runEvents } from '../runs/events.ts';
 import { soloParty, startFreeRun } from '../runs/runs.ts';
 
 const [NORMAL, HEROIC] = ['f1001', 'f2001'];

@@ -1,15 +1,15 @@
 import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { Dungeon } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/all-dungeons.ts';
 import { bossChests } from '../../../tables/gatherables.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { bagsOf } from '../../items/bags.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { Gatherable } from '../../world/beings/gatherable.ts';
-import { findPersonalLoot } from '../loot/own-finds.ts';
+import { findPersonalLoot } from '../loot/personal-loot.ts';
 import { type Find, gearOfBoss, storeLoot } from '../runs/purse.ts';
 
 /** Number of these chests that a player can open without a key each day. */

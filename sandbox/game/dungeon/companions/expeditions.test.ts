@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { within } from '../../combat/testing/within.ts';
-import { type PartyLine, simulateRun } from './testing/expedition.ts';
+import { type PartyLine, simulateRun } from './testing/simulate-run.ts';
 
 afterEach(() => vi.restoreAllMocks());
 

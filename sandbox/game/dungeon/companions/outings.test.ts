@@ -2,9 +2,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { within } from '../../combat/testing/within.ts';
-import { simulateRun } from './testing/expedition.ts';
+import { simulateRun } from './testing/simulate-run.ts';
 import { makeTraveller } from './testing/traveller.ts';
 
 afterEach(() => vi.restoreAllMocks());

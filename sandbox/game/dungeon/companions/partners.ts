@@ -2,9 +2,9 @@ import { ownSets } from '../../../tables/skill-sets.ts';
 import type { Role } from '../../characters/role.ts';
 import { classHasDuty, Duty, dutyOf, dutyOfPage } from '../../combat/duty.ts';
 import { familyOf } from '../../growth/account.ts';
-import { accountCharacters, findCharacter, isOnline, simulatedPlayers } from '../../social/people.ts';
+import { accountCharacters, findCharacter, isOnline, simulatedPlayers } from '../../social/simulated-players.ts';
 import type { Fellow } from '../party.ts';
-import { copyCharacter, pageFor, plansOf } from './likeness.ts';
+import { copyCharacter, pageFor, plansOf } from './copy-character.ts';
 
 /** Number of partners to choose from, and how many of them at most are copies of other players' characters. */
 const CANDIDATE_COUNT = 6;

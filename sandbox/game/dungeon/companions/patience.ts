@@ -1,16 +1,16 @@
 import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.ts';
 import { SkillMotivation } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { behaviourOf } from '../../../tables/dungeons/natures.ts';
-import { WEIGHT } from '../../../tables/dungeons/tricks.ts';
+import { behaviourOf } from '../../../tables/dungeons/behaviours.ts';
+import { WEIGHT } from '../../../tables/dungeons/team-moves.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { Duty } from '../../combat/duty.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import { powerOf } from '../../combat/resources.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { isLoose, isSecondOnGuard } from './prey.ts';
-import { interruptsCasts, taunts } from './remedies.ts';
+import { isLoose, isSecondOnGuard } from './choose-monster.ts';
+import { interruptsCasts, taunts } from './choose-support.ts';
 import { isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 import { randomReactionMs } from './watchfulness.ts';
 

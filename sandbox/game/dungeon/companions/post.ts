@@ -9,7 +9,7 @@ import { type Fighter, isCharacter, isFighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { cellToPixels } from '../../world/strolling.ts';
-import { DISTANCES as AROUND, isHiddenBy, leadAway } from './giants.ts';
+import { DISTANCES as AROUND, isHiddenBy, leadAway } from './boss-distance.ts';
 import { distance, isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 
 /** Position that a companion wants to take. All points are in pixels. */

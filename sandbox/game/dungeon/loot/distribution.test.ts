@@ -7,7 +7,7 @@ import { attributes } from '../../characters/attributes.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { pieceOf } from '../../items/goods.ts';
+import { pieceOf } from '../../items/item.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { Distribution } from './distribution.ts';
 import { GREED, NEED } from './group.ts';

@@ -1,5 +1,5 @@
 import type { Role } from '../../characters/role.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 
 /** Values of a roll's `type`. */
 export const NEED = 0;

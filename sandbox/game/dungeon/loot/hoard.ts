@@ -1,10 +1,10 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Dungeon } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/all-dungeons.ts';
 import { gearLevelOn } from '../../../tables/dungeons/realm.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { killRewardOf } from '../../combat/rules.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { canGetLoot, type Party } from '../party.ts';
 import type { Distribution } from './distribution.ts';
 import { distribute } from './loot.ts';

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { worldUpdates } from '../../world/world.ts';
 import { Distribution, type LootMembers } from './distribution.ts';
 import { type Mode, modes } from './modes.ts';
-import { findPersonalLoot } from './own-finds.ts';
+import { findPersonalLoot } from './personal-loot.ts';
 import { makeGroups } from './pieces.ts';
 import { ensureMoney } from './wish.ts';
 

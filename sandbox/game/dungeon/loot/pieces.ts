@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import type { Dungeon } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/all-dungeons.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
-import { type Item, makeItem, makePieceAt } from '../../items/goods.ts';
+import { type Item, makeItem, makePieceAt } from '../../items/item.ts';
 import { randomPieceFor } from '../../items/loot.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { pickRandom } from '../../items/random.ts';
 import { Group } from './group.ts';
 import type { Mode } from './modes.ts';
 

@@ -7,9 +7,9 @@ import type { Requests } from '../../../../src/net/message-proto.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { type Item, pieceOf } from '../../items/goods.ts';
-import { randomBelow } from '../../items/luck.ts';
-import type { DelayRange } from '../rooms/intentions.ts';
+import { type Item, pieceOf } from '../../items/item.ts';
+import { randomBelow } from '../../items/random.ts';
+import type { DelayRange } from '../rooms/delayed-actions.ts';
 import { GREED, type Group, NEED } from './group.ts';
 import { DIAMONDS, type Mode } from './modes.ts';
 

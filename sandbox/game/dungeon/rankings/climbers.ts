@@ -1,9 +1,9 @@
 import { DAY, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { hash, Random } from '../../../art/draw/random.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { FLOOR_COUNT } from '../../../tables/dungeons/realm.ts';
 import { classHasDuty, Duty } from '../../combat/duty.ts';
-import { type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../social/simulated-players.ts';
 
 /** Highest floor that a team has cleared, and the milliseconds that the run took. */
 export interface Climb<Member> {

@@ -5,7 +5,7 @@ import type { Role } from '../../characters/role.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { mailsIn, type StoredMail } from '../../social/mail.ts';
-import { accountCharacters } from '../../social/people.ts';
+import { accountCharacters } from '../../social/simulated-players.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { clears } from '../realm/clears.ts';
 import { dungeonOfWeek } from './standings.ts';

@@ -2,7 +2,7 @@ import { realmPlaces } from '../../../tables/dungeons/realm.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek, weekOf } from '../../server/days.ts';
-import { accountCharacters } from '../../social/people.ts';
+import { accountCharacters } from '../../social/simulated-players.ts';
 import { originalOf } from '../companions/partners.ts';
 import { clears } from '../realm/clears.ts';
 import { type Climb, climbsOf } from './climbers.ts';

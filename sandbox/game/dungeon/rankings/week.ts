@@ -1,10 +1,10 @@
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { weekRewards } from '../../../tables/dungeons/week-rewards.ts';
 import type { Role } from '../../characters/role.ts';
-import { makeItem } from '../../items/goods.ts';
+import { makeItem } from '../../items/item.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { mailItems } from '../../social/mail.ts';
-import { accountCharacters } from '../../social/people.ts';
+import { accountCharacters } from '../../social/simulated-players.ts';
 import { beginNextWeek, dungeonOfWeek, hasPlayers, type Standing, standingsOf } from './standings.ts';
 
 const SENDER = 'Keeper of the Stairs';

@@ -8,7 +8,7 @@ import { FLOOR_COUNT, realmChests, realmPlaces, realmRules } from '../../../tabl
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { pieceOf } from '../../items/goods.ts';
+import { pieceOf } from '../../items/item.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { players } from '../../server/player.ts';

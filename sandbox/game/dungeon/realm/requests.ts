@@ -4,7 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { coinsOf, isDouble } from './coins.ts';
 import { progressOf } from './progress.ts';
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { Role } from '../../characters/role.ts';
 import { endOfWeek, startOfDate } from '../../server/days.ts';
-import { runGmCommand } from '../../server/orders.ts';
+import { runGmCommand } from '../../server/gm-commands.ts';
 import { endOfSeason, seasonNumber } from './season.ts';
 
 const MONTH = 28 * DAY;

@@ -3,8 +3,8 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { seasons } from '../../../tables/dungeons/seasons.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek, weekOf } from '../../server/days.ts';
+import { addGmCommand } from '../../server/gm-commands.ts';
 import { on } from '../../server/handlers.ts';
-import { addGmCommand } from '../../server/orders.ts';
 
 const WEEKS_PER_SEASON = 4;
 const WEEK = 7 * DAY;

@@ -1,7 +1,7 @@
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { RaidRoom } from '../../team/rooms/raid-room.ts';
 import { findIncompleteTeam, findTeamMate } from '../../team/rooms/raiders.ts';
-import { DelayedActions, type DelayRange } from './intentions.ts';
+import { DelayedActions, type DelayRange } from './delayed-actions.ts';
 import { Joining } from './kinds.ts';
 import { findNewcomer } from './newcomers.ts';
 import { isAsked, type Room } from './room.ts';

@@ -3,7 +3,7 @@ import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
 import { gearLevelIn } from '../../items/gear-level.ts';
-import { mentorPostsIn } from '../../team/mentors/posts.ts';
+import { mentorPostsIn } from '../../team/mentors/trainees.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Joining } from './kinds.ts';
 import type { Member, Room } from './room.ts';

@@ -1,22 +1,22 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { passersBy, vocations } from '../../../tables/characters.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { batchStrengthChanges, restoreHealth } from '../../characters/strength.ts';
 import { classHasDuty, Duty, dutyOf, dutyOfPage } from '../../combat/duty.ts';
-import { pickRandom, randomBelow, shuffled } from '../../items/luck.ts';
-import { wearFullSet } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/gear-sets.ts';
+import { pickRandom, randomBelow, shuffled } from '../../items/random.ts';
 import {
   characterSetups,
   isOnMap,
   isSimulatedOnline,
   type SimulatedPlayer,
   simulatedPlayers,
-} from '../../social/people.ts';
-import { fillTalentPage, unlockedPagesAt } from '../../social/studies.ts';
-import { dressForFloor, powerNeededOn } from '../realm/outfit.ts';
+} from '../../social/simulated-players.ts';
+import { fillTalentPage, unlockedPagesAt } from '../../social/talent-pages.ts';
+import { dressForFloor, powerNeededOn } from '../realm/floor-gear.ts';
 import { rowOf } from './kinds.ts';
 import { type Member, PARTY_SIZE, type Room } from './room.ts';
 import { asMember, rooms } from './rooms.ts';

@@ -1,13 +1,13 @@
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { pickRandom } from '../../items/random.ts';
 import { hasActivePlayer } from '../../server/player.ts';
 import { worldUpdates } from '../../world/world.ts';
 import { choosePartners, originalOf } from '../companions/partners.ts';
 import { isRaid, Joining } from './kinds.ts';
 import { isElsewhere, type Member, PARTY_SIZE, type Room } from './room.ts';
 import { asMember, letIn, roomOf, rooms } from './rooms.ts';
-import { makeTeam } from './strangers.ts';
+import { makeTeam } from './simulated-teams.ts';
 
 /**
  * Milliseconds until a player is placed in a team with other players, and until a new team with simulated players is

@@ -6,16 +6,16 @@ import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
 import { hasActivePlayer } from '../../server/player.ts';
 import { addReason, Refusal, refusalCodeOf } from '../../server/refusals.ts';
-import { removeFromMap } from '../../social/people.ts';
-import { nameOf } from '../../social/talk/stage.ts';
-import type { HiredTeam } from '../../team/companies.ts';
-import { playedCharacters } from '../../world/visitors.ts';
+import { removeFromMap } from '../../social/simulated-players.ts';
+import { nameOf } from '../../social/talk/play-scene.ts';
+import type { HiredTeam } from '../../team/hired-teams.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { type Fellow, type Party, SOLO } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
 import { Joining, messagesFor, type RoomTerms, rowOf } from './kinds.ts';
-import { dropReason, keepReason } from './missed.ts';
+import { dropReason, keepReason } from './removal-reasons.ts';
 
 const MEMBER_CANT_COME = addReason(11148, '%s can not come along yet.');
 

@@ -1,4 +1,4 @@
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { chatGroups } from '../../social/chat/logs.ts';
 import { RaidRoom } from '../../team/rooms/raid-room.ts';

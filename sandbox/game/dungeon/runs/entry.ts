@@ -1,7 +1,7 @@
 import { type FubenRow, minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -10,8 +10,8 @@ import { dayOf } from '../../server/days.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { ticketPriceOf, useAttempt } from '../../team/runs/attempts.ts';
-import { requireCanEnter } from '../../team/runs/locks.ts';
-import { playedCharacters } from '../../world/visitors.ts';
+import { requireCanEnter } from '../../team/runs/entry-checks.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { isSupport, type Party, SOLO } from '../party.ts';
 import { isRealm, rowOf } from '../rooms/kinds.ts';
 

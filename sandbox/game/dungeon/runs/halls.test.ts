@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { Character } from '../../world/beings/characters.ts';

@@ -1,6 +1,6 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { REDUCED_FORCE, raidStrength } from '../../../tables/dungeons/hardness.ts';
-import type { Dungeon, Room } from '../../../tables/dungeons/places.ts';
+import type { Dungeon, Room } from '../../../tables/dungeons/all-dungeons.ts';
+import { REDUCED_FORCE, raidStrength } from '../../../tables/dungeons/difficulty.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
 import { Boss } from '../../combat/boss/boss.ts';

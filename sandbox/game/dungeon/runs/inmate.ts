@@ -1,5 +1,5 @@
 import type { BuffKind } from '../../../tables/buffs.ts';
-import { HEROIC } from '../../../tables/dungeons/hardness.ts';
+import { HEROIC } from '../../../tables/dungeons/difficulty.ts';
 import type { WildRow } from '../../../tables/monsters.ts';
 import { forbids } from '../../combat/buffs.ts';
 import { Summoned } from '../../world/beings/monsters.ts';

@@ -1,13 +1,13 @@
 import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { startMapOf } from '../../characters/new-role.ts';
 import type { Place, Role } from '../../characters/role.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { players } from '../../server/player.ts';
 import { addReason } from '../../server/refusals.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { arrivalPlace } from '../../world/travel/maps.ts';
-import { playedCharacters } from '../../world/visitors.ts';
 
 const DUNGEON_HAS_CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
 const CHESTS_WERE_OPENED = addReason(11189, 'The dungeon has closed. What your chests held is in your bag.');

@@ -1,12 +1,12 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import type { Dungeon } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/all-dungeons.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { LORD } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { giveFound, giveFoundGear } from '../../items/dissolving.ts';
 import type { InventoryDraft } from '../../items/draft.ts';
-import { type Item, isGear, makeFoundItem, makeItem } from '../../items/goods.ts';
+import { type Item, isGear, makeFoundItem, makeItem } from '../../items/item.ts';
 import { randomPieceFor, rollGearDrop } from '../../items/loot.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Monster } from '../../world/beings/monsters.ts';

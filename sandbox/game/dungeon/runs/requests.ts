@@ -1,10 +1,10 @@
 import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { playedCharacters } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { leaveDungeon } from './outside.ts';
 import { runOf, soloParty, startRun } from './runs.ts';
 

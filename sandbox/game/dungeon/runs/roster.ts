@@ -1,9 +1,9 @@
 import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
-import { mentorPostsIn, possibleTraineesIn } from '../../team/mentors/posts.ts';
+import { mentorPostsIn, possibleTraineesIn } from '../../team/mentors/trainees.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { playedCharacters } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import type { Run } from './run.ts';
 
 /** Values of `dis`: how far a member is from the player. */

@@ -1,12 +1,12 @@
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import type { Role } from '../../characters/role.ts';
 import { partyRegionFinders } from '../../world/region.ts';
 import { arrivalPlace } from '../../world/travel/maps.ts';
 import { worldUpdates } from '../../world/world.ts';
 import type { Party } from '../party.ts';
 import { payEntry } from './entry.ts';
+import { runEvents } from './events.ts';
 import { arrivalOf } from './halls.ts';
-import { runEvents } from './moments.ts';
 import { moveTo, rememberPlace } from './outside.ts';
 import { Run } from './run.ts';
 

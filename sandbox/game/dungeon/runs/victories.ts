@@ -1,6 +1,6 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { Dungeon } from '../../../tables/dungeons/places.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import type { Dungeon } from '../../../tables/dungeons/all-dungeons.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { bossId } from '../../../tables/dungeons/places.ts';
+import { bossId } from '../../../tables/dungeons/all-dungeons.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 

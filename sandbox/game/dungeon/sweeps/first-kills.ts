@@ -1,14 +1,14 @@
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { FubenBossRow } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import { tables } from '../../../tables/tables.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 
 const NOT_YET = addReason(11190, 'Defeat this boss first.');
 const CLAIMED = addReason(11191, 'You have this reward already.');

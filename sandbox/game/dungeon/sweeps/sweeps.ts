@@ -1,6 +1,6 @@
 import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { allDungeons, type Dungeon } from '../../../tables/dungeons/places.ts';
+import { allDungeons, type Dungeon } from '../../../tables/dungeons/all-dungeons.ts';
 import { sweepingOf } from '../../../tables/dungeons/sweeping.ts';
 import { goods } from '../../../tables/items.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
@@ -9,10 +9,10 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { giveFoundGear } from '../../items/dissolving.ts';
 import { BAG_FULL, InventoryDraft } from '../../items/draft.ts';
-import { type Item, isGear, makeFoundItem, makeItem } from '../../items/goods.ts';
+import { type Item, isGear, makeFoundItem, makeItem } from '../../items/item.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { gearOfBoss, victoriesOver } from '../runs/purse.ts';
 import { bossesOf, hasDefeatedAll, markAllDefeated } from './first-kills.ts';
 

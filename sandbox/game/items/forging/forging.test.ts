@@ -11,8 +11,8 @@ import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { bagsOf } from '../bags.ts';
-import { type Item, makeItem } from '../goods.ts';
-import { giveForgingMaterials } from './orders.ts';
+import { type Item, makeItem } from '../item.ts';
+import { giveForgingMaterials } from './gm-commands.ts';
 import { materialsSpentOn } from './prices.ts';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;

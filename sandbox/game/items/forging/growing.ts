@@ -11,7 +11,7 @@ import { constants } from '../../../tables/constants.ts';
 import { ranks, tempers } from '../../../tables/forging.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
-import { forge, HIGHEST, onlyContainer, requireLevel, UNFIT } from './bench.ts';
+import { forge, HIGHEST, onlyContainer, requireLevel, UNFIT } from './forge.ts';
 import { priceOfBreakthrough, priceOfRank, priceOfTemper } from './prices.ts';
 
 on(MsgId.C2S_63, ({ role }, { strValue, intValue }) => {

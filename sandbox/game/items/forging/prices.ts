@@ -23,7 +23,7 @@ import {
 } from '../../../tables/forging.ts';
 import { stages } from '../../../tables/gear-stages.ts';
 import { refunds } from '../dissolving.ts';
-import { type Item, pieceOf } from '../goods.ts';
+import { type Item, pieceOf } from '../item.ts';
 
 export const stageFor = (piece: OwnPiece): Readonly<StageRow> => stageOf(levelOf(piece), stages)!;
 

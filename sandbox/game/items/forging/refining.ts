@@ -8,11 +8,11 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
-import type { Item } from '../goods.ts';
-import { randomBelow } from '../luck.ts';
-import { FORGING_CONTAINERS, findPiece, forge, NOTHING_ROLLED, UNFIT } from './bench.ts';
-import { type RefinedStats, rerollRefinedStats, rollRefinedStats } from './lines.ts';
+import type { Item } from '../item.ts';
+import { randomBelow } from '../random.ts';
+import { FORGING_CONTAINERS, findPiece, forge, NOTHING_ROLLED, UNFIT } from './forge.ts';
 import { priceOfHeritage, priceOfRefine, priceOfReset, stageFor } from './prices.ts';
+import { type RefinedStats, rerollRefinedStats, rollRefinedStats } from './roll-stats.ts';
 
 const WRONG_LOCKS = addReason(10904, 'So many lines can not be locked.');
 const ALL_LOCKED = addReason(10905, 'Leave one line open: nothing would be new.');

@@ -6,10 +6,10 @@ import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
-import type { Item } from '../goods.ts';
-import { FORGING_CONTAINERS, forge, NOTHING_ROLLED, requireLevel, UNFIT } from './bench.ts';
-import { rollRandomStats } from './lines.ts';
+import type { Item } from '../item.ts';
+import { FORGING_CONTAINERS, forge, NOTHING_ROLLED, requireLevel, UNFIT } from './forge.ts';
 import { priceOfReforge } from './prices.ts';
+import { rollRandomStats } from './roll-stats.ts';
 
 /** Random stats that were rolled last and not saved yet, by the list that they would replace. */
 const unsavedRolls = new WeakMap<Item['appAttr'], Item['appAttr']>();

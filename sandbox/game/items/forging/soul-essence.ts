@@ -1,7 +1,7 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { constants } from '../../../tables/constants.ts';
 import { goods } from '../../../tables/items.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { bagsOf } from '../bags.ts';
 
 /** Turns the experience that a character gains at the last level into Soul Essences. */

@@ -8,8 +8,8 @@ import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
 import { InventoryDraft } from '../draft.ts';
-import type { Item } from '../goods.ts';
-import { FORGING_CONTAINERS, findPiece, forge, UNFIT } from './bench.ts';
+import type { Item } from '../item.ts';
+import { FORGING_CONTAINERS, findPiece, forge, UNFIT } from './forge.ts';
 import { priceOfTransform } from './prices.ts';
 
 /** Containers whose gear the abyss can transform: here the bank counts too. */

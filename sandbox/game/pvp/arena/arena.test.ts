@@ -9,7 +9,7 @@ import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
 import { moveTo } from '../../dungeon/runs/outside.ts';
-import { wearFullSet } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/gear-sets.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
@@ -17,8 +17,8 @@ import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.
 import { arrivalPlace } from '../../world/travel/maps.ts';
 import { VALLEY_MAP } from '../valley/battle.ts';
 import { cross, local } from './arena.ts';
-import { fightLogOf } from './bouts.ts';
-import { runDueAttacks } from './visits.ts';
+import { fightLogOf } from './fight-log.ts';
+import { runDueAttacks } from './simulated-attacks.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {

@@ -7,7 +7,7 @@ import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import type { Contestant } from './contestant.ts';
 import { ArenaEntry } from './entry.ts';
-import { makeSingles, makeTeams, SIMULATION_STEP_MS, type SimulatedContestant } from './strangers.ts';
+import { makeSingles, makeTeams, SIMULATION_STEP_MS, type SimulatedContestant } from './simulated-contestants.ts';
 
 export class Arena {
   /** Accounts that have signed up this week. */

@@ -1,8 +1,8 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import type { Role } from '../../characters/role.ts';
-import { characterData } from '../../login/entering.ts';
-import { describeRole } from '../../world/visitors.ts';
+import { characterData } from '../../login/character-data.ts';
+import { describeRole } from '../../world/played-characters.ts';
 import type { Contestant } from './contestant.ts';
 
 /** Describes a fighter for the client. Gear is only included where the client draws the fighter's figure. */

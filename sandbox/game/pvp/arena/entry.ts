@@ -3,8 +3,8 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import type { Contender } from '../fights/fight.ts';
 import type { Arena } from './arena.ts';
-import type { ArenaFight } from './bouts.ts';
 import { type Contestant, FIRST_POINTS } from './contestant.ts';
+import type { ArenaFight } from './fight-log.ts';
 
 /** Fight that a player has started. The result and the rewards are held back until the player has watched the fight. */
 export interface Challenge {

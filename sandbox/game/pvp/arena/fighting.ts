@@ -1,15 +1,15 @@
 import { fightRewards } from '../../../tables/arenas.ts';
 import { goods } from '../../../tables/items.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { hideResult, revealResult } from '../fights/suspense.ts';
+import { hideResult, revealResult } from '../fights/hidden-results.ts';
 import type { Arena } from './arena.ts';
-import { type ArenaFight, fightNow } from './bouts.ts';
 import type { Contestant } from './contestant.ts';
 import { ArenaEntry, type Challenge } from './entry.ts';
-import { maybeComplain } from './grumbling.ts';
+import { type ArenaFight, fightNow } from './fight-log.ts';
+import { maybeComplain } from './maybe-complain.ts';
 import { recordBestPoints, sendStatus } from './status.ts';
 
 const NOT_SIGNED_UP = addReason(11900, 'Sign up first: then you can fight here until the week ends.');

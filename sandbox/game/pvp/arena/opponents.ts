@@ -1,4 +1,4 @@
-import { shuffled } from '../../items/luck.ts';
+import { shuffled } from '../../items/random.ts';
 import type { Arena } from './arena.ts';
 import { type Contestant, powerOf } from './contestant.ts';
 import { ArenaEntry } from './entry.ts';

@@ -1,9 +1,9 @@
 import { boxes, crossWeekRewards, dayRewards, type RankReward, weekRewards } from '../../../tables/arenas.ts';
-import { makeItem } from '../../items/goods.ts';
+import { makeItem } from '../../items/item.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
 import { mailItems } from '../../social/mail.ts';
-import { ALLIED_SERVERS } from '../../social/people.ts';
+import { ALLIED_SERVERS } from '../../social/simulated-players.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
 import { sendStatus } from './status.ts';

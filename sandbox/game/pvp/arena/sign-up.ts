@@ -7,8 +7,8 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import { describeFighter } from './describe.ts';
+import { MIN_LEVEL } from './simulated-contestants.ts';
 import { sendStatus } from './status.ts';
-import { MIN_LEVEL } from './strangers.ts';
 import { canFightTeams } from './teams.ts';
 
 const TOO_YOUNG = addReason(11904, `The arena opens with level ${MIN_LEVEL}.`);

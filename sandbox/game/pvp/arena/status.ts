@@ -4,7 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
-import { isWatchingFight } from '../fights/suspense.ts';
+import { isWatchingFight } from '../fights/hidden-results.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
 

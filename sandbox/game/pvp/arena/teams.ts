@@ -1,11 +1,11 @@
 import { gameDayOf } from '../../../../src/core/time/game-day.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { cross } from './arena.ts';
 import type { Contestant } from './contestant.ts';
-import { SimulatedContestant } from './strangers.ts';
+import { SimulatedContestant } from './simulated-contestants.ts';
 
 /** Day since the server's opening, and level of the account's best character, from which teams can fight. */
 const TEAM_UNLOCK = { day: 15, lv: 50 };

@@ -3,11 +3,11 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { revealResult } from '../fights/suspense.ts';
+import { revealResult } from '../fights/hidden-results.ts';
 import { type Arena, cross, local } from './arena.ts';
-import { type ArenaFight, describeDuel, describeTeamFight, type FightRecord, fightLogOf } from './bouts.ts';
 import type { Contestant } from './contestant.ts';
 import { describeSingleRanking, describeTeamRanking } from './describe.ts';
+import { type ArenaFight, describeDuel, describeTeamFight, type FightRecord, fightLogOf } from './fight-log.ts';
 import { challenge, rewardsFor } from './fighting.ts';
 
 const NOTHING = addReason(11912, 'You have not fought here yet.');

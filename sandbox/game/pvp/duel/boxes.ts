@@ -3,10 +3,10 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { findCharacter } from '../../social/people.ts';
-import { ownDuelGuild } from './bands.ts';
-import { markChanged } from './news.ts';
+import { findCharacter } from '../../social/simulated-players.ts';
+import { ownDuelGuild } from './duel-guilds.ts';
 import { season, secondsUntil } from './stages.ts';
+import { markChanged } from './updates.ts';
 
 const SHUT = addReason(12050, 'The vault is shut. It opens when a battle is over.');
 const NO_KEY = addReason(12051, 'You have no key left for this vault.');

@@ -11,11 +11,11 @@ import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { settlePeriods } from '../../server/periods.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { mailsIn } from '../../social/mail.ts';
-import { isOnline } from '../../social/people.ts';
+import { isOnline } from '../../social/simulated-players.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 
 // Loaded after the rest of the world, on which they depend.
-let world: typeof import('./bands.ts') & typeof import('./people.ts');
+let world: typeof import('./duel-guilds.ts') & typeof import('./simulated-players.ts');
 let close: () => Promise<void>;
 let lumen: Guest;
 let mika: Guest;
@@ -63,7 +63,7 @@ async function startBattle(): Promise<void> {
 
 beforeAll(async () => {
   close = await openWorld();
-  world = { ...(await import('./bands.ts')), ...(await import('./people.ts')) };
+  world = { ...(await import('./duel-guilds.ts')), ...(await import('./simulated-players.ts')) };
   lumen = await Guest.enter('leader', ENTRY);
   mika = await Guest.enter('member', ENTRY);
   corin = await Guest.enter('eight', ENTRY);

@@ -1,11 +1,11 @@
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import type { DuelGuild } from './band.ts';
-import { ownDuelGuild } from './bands.ts';
-import { markChanged } from './news.ts';
+import type { DuelGuild } from './duel-guild.ts';
+import { ownDuelGuild } from './duel-guilds.ts';
 import { isOfficer } from './sign-up.ts';
 import { Stage, season } from './stages.ts';
 import { teamPowerOf } from './teams.ts';
+import { markChanged } from './updates.ts';
 
 const NOT_YOURS = addReason(12010, 'Only the leader and the officers arrange the guild formation.');
 const NO_PLACE = addReason(12011, 'There is no such place.');

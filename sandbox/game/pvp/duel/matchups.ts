@@ -1,6 +1,6 @@
-import { playersOf } from '../../social/guilds/gossip.ts';
-import type { DuelGuild } from './band.ts';
-import { allDuelGuilds } from './bands.ts';
+import { playersOf } from '../../social/guilds/guild-chat.ts';
+import type { DuelGuild } from './duel-guild.ts';
+import { allDuelGuilds } from './duel-guilds.ts';
 
 /** Opponents and byes for the next battle that were set by GM commands. */
 export const matchupsByCommand = { byes: new Set<DuelGuild>(), foes: new Map<DuelGuild, DuelGuild>() };

@@ -2,16 +2,16 @@ import { hash } from '../../../art/draw/random.ts';
 import { duelRules } from '../../../tables/guild-duel.ts';
 import { svrTime } from '../../server/clock.ts';
 import { atEndOf } from '../../server/periods.ts';
-import '../../social/guilds/founding.ts';
-import { allDuelGuilds } from './bands.ts';
+import '../../social/guilds/simulated-guilds.ts';
+import { chatAboutStage } from './chat.ts';
+import { allDuelGuilds } from './duel-guilds.ts';
+import { finishBattle, rewardTiers } from './finish-battle.ts';
 import { autoAssign } from './jobs.ts';
 import { pairGuilds } from './matchups.ts';
-import { markChanged } from './news.ts';
-import { simulateUntil } from './people.ts';
-import { isLedByPlayer } from './recruits.ts';
-import { finishBattle, rewardTiers } from './settlement.ts';
+import { simulateUntil } from './simulated-players.ts';
+import { isLedByPlayer } from './simulated-sign-up.ts';
 import { endOfStage, Stage, season, stageAt, weekdayOf } from './stages.ts';
-import { chatAboutStage } from './talk.ts';
+import { markChanged } from './updates.ts';
 
 const MONDAY = 1;
 

@@ -1,5 +1,5 @@
-import type { Entrant } from './band.ts';
-import { allEntrants } from './bands.ts';
+import type { Entrant } from './duel-guild.ts';
+import { allEntrants } from './duel-guilds.ts';
 
 /** Returns the members of all guilds by contribution, the best first. */
 export const contributionRanking = (): Entrant[] =>

@@ -4,10 +4,8 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
-import { charactersInPlay } from '../../social/people.ts';
-import { revealResult } from '../fights/suspense.ts';
-import type { DuelGuild } from './band.ts';
-import { ownDuelGuild } from './bands.ts';
+import { charactersInPlay } from '../../social/simulated-players.ts';
+import { revealResult } from '../fights/hidden-results.ts';
 import { challenge, requireLastFight, rewardsFor } from './challenges.ts';
 import {
   describeActivity,
@@ -18,8 +16,10 @@ import {
   describeRounds,
   describeTeams,
 } from './describe.ts';
+import type { DuelGuild } from './duel-guild.ts';
+import { ownDuelGuild } from './duel-guilds.ts';
 import { assignJob, autoAssign, removeFromFormation, requireOfficerGuild } from './jobs.ts';
-import { duelUpdates } from './news.ts';
+import { duelUpdates } from './updates.ts';
 import './periods.ts';
 import { isOfficer, registerByOfficer, signUpMember } from './sign-up.ts';
 

@@ -6,10 +6,10 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { Job } from '../../social/guilds/guild.ts';
 import { memberOf } from '../../social/guilds/guilds.ts';
 import { offlineMs } from '../../social/guilds/presence.ts';
-import { type DuelGuild, Entrant } from './band.ts';
-import { ownDuelGuild } from './bands.ts';
-import { markChanged } from './news.ts';
+import { type DuelGuild, Entrant } from './duel-guild.ts';
+import { ownDuelGuild } from './duel-guilds.ts';
 import { Stage, season } from './stages.ts';
+import { markChanged } from './updates.ts';
 
 const { guildBattleLv, guildBattlePlayers } = duelRules;
 const TOO_LATE = addReason(12000, 'You are too late. Guilds sign up on Mondays and Thursdays.');

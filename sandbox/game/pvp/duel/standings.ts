@@ -1,11 +1,11 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterData } from '../../login/entering.ts';
+import { characterData } from '../../login/character-data.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { endOfGuildWeek } from '../../social/guilds/guilds.ts';
-import { ALLIED_SERVERS, findCharacter, HOME_SERVER } from '../../social/people.ts';
-import { allDuelGuilds, ownDuelGuild } from './bands.ts';
+import { ALLIED_SERVERS, findCharacter, HOME_SERVER } from '../../social/simulated-players.ts';
+import { allDuelGuilds, ownDuelGuild } from './duel-guilds.ts';
 import { contributionRanking, rankPercentage } from './ranking.ts';
 import { Stage, season, stageAt } from './stages.ts';
 import { teamPowerOf } from './teams.ts';

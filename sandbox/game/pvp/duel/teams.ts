@@ -2,8 +2,13 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
-import { accountCharacters, otherCharactersOf, type SimulatedPlayer, simulatedPlayerOf } from '../../social/people.ts';
-import { qualityLagOf } from '../../social/wardrobes.ts';
+import { qualityLagOf } from '../../social/simulated-gear.ts';
+import {
+  accountCharacters,
+  otherCharactersOf,
+  type SimulatedPlayer,
+  simulatedPlayerOf,
+} from '../../social/simulated-players.ts';
 import type { Contender } from '../fights/fight.ts';
 
 export const TEAMS = 3;

@@ -1,6 +1,6 @@
 import { vaultRewards } from '../../../tables/guild-duel.ts';
-import { type Item, makeItem } from '../../items/goods.ts';
-import { pickRandom, randomBelow } from '../../items/luck.ts';
+import { type Item, makeItem } from '../../items/item.ts';
+import { pickRandom, randomBelow } from '../../items/random.ts';
 
 const MIN_BOXES = 20;
 /** Number of boxes for each member who has signed up, which is also the most that a member can open. */

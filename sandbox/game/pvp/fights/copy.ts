@@ -1,15 +1,15 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { racialAttributes } from '../../characters/gifts.ts';
 import { ATTACK_INTERVAL_SECONDS } from '../../characters/new-role.ts';
+import { racialAttributes } from '../../characters/racial-abilities.ts';
 import { Role } from '../../characters/role.ts';
 import { batchStrengthChanges, fullStrengthAt } from '../../characters/strength.ts';
 import { fillSlots } from '../../combat/skill-sets.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import { talentsOf } from '../../growth/talents.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { characterData } from '../../login/entering.ts';
+import { characterData } from '../../login/character-data.ts';
 
 /** Character who fights, with the number of the skill set; -1: the skill set in use. */
 export interface Contender {

@@ -12,12 +12,12 @@ import { areEnemies, foesOf } from '../../combat/sides.ts';
 import { distanceBetween } from '../../combat/targets.ts';
 import { distance, healthShare } from '../../dungeon/companions/scene.ts';
 import { randomReactionMs } from '../../dungeon/companions/watchfulness.ts';
-import { characterData } from '../../login/entering.ts';
+import { characterData } from '../../login/character-data.ts';
 import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Region } from '../../world/region.ts';
 import { Footwork } from './footwork.ts';
-import { attackValueOf, chooseFriendFor, interruptsCasts, isAttack, isProtective, type Scene } from './repertoire.ts';
+import { attackValueOf, chooseFriendFor, interruptsCasts, isAttack, isProtective, type Scene } from './skill-choice.ts';
 
 /** Milliseconds between two heals or shields of a character who fights alone. */
 const HEAL_INTERVAL_MS = 20_000;

@@ -4,9 +4,9 @@ import { ensureGrid } from '../../../content/maps.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { SteppedClock } from '../../world/clock.ts';
 import { Region } from '../../world/region.ts';
-import { type FightLog, FightRecorder } from './bystander.ts';
 import { type Contender, copyForFight } from './copy.ts';
 import { Duelist } from './duelist.ts';
+import { type FightLog, FightRecorder } from './recorder.ts';
 
 export type { Contender } from './copy.ts';
 

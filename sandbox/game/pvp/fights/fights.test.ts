@@ -11,7 +11,7 @@ import { pageSkillId } from '../../../tables/page-skills.ts';
 import type { Role } from '../../characters/role.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import { talentsOf } from '../../growth/talents.ts';
-import { fillTalentPage } from '../../social/studies.ts';
+import { fillTalentPage } from '../../social/talent-pages.ts';
 import { copyForFight } from './copy.ts';
 import { simulateFight } from './fight.ts';
 import { FIGHT_MAP, makeContender } from './testing/contenders.ts';

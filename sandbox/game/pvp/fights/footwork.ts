@@ -4,7 +4,7 @@ import type { Fighter } from '../../combat/fighter.ts';
 import { distance } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { cellToPixels } from '../../world/strolling.ts';
-import { isHindered, type Scene } from './repertoire.ts';
+import { isHindered, type Scene } from './skill-choice.ts';
 
 const RANGED_CLASSES: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER];
 

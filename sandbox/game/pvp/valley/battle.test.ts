@@ -4,7 +4,7 @@ import { loadFolder } from '../../../load-folder.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { SteppedClock } from '../../world/clock.ts';
 import { Battle, VALLEY_MAP } from './battle.ts';
-import { simulatedSquadsFor } from './muster.ts';
+import { simulatedSquadsFor } from './queue.ts';
 import { BLUE, RED, type Side } from './sides.ts';
 
 /** Number of simulated battles. One shows that nothing fails; twenty show whether the sides are equal. */

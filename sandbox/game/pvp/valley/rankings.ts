@@ -7,9 +7,9 @@ import { placeRewards, scoreRewards } from '../../../tables/battlegrounds.ts';
 import { rankRows } from '../../../tables/military-ranks.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { makeItem } from '../../items/goods.ts';
-import { pickRandom } from '../../items/luck.ts';
-import { characterData } from '../../login/entering.ts';
+import { makeItem } from '../../items/item.ts';
+import { pickRandom } from '../../items/random.ts';
+import { characterData } from '../../login/character-data.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
@@ -23,11 +23,11 @@ import {
   HOME_SERVER,
   type SimulatedPlayer,
   simulatedPlayers,
-} from '../../social/people.ts';
-import { describeRole } from '../../world/visitors.ts';
+} from '../../social/simulated-players.ts';
+import { describeRole } from '../../world/played-characters.ts';
 import { worldUpdates } from '../../world/world.ts';
-import { assignRanks, careerOf, weeklyKillsOf } from './fighters.ts';
-import { squadOf } from './muster.ts';
+import { assignRanks, careerOf, weeklyKillsOf } from './military-ranks.ts';
+import { squadOf } from './queue.ts';
 import { valleyStandingOf } from './records.ts';
 
 const MIN_LEVEL = 40;

@@ -4,14 +4,14 @@ import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { battleRewards, valleyRules } from '../../../tables/battlegrounds.ts';
 import { award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { type Player, players } from '../../server/player.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { BattleOutcome } from './battle.ts';
-import { careerOf } from './fighters.ts';
+import { careerOf } from './military-ranks.ts';
 import { BLUE, RED } from './sides.ts';
 
 type Report = PartialBody<Body<'BattlefieldSA'>>;

@@ -7,7 +7,7 @@ import { standingPathAt } from '../../world/beings/being.ts';
 import type { Region } from '../../world/region.ts';
 import { type Contender, copyForFight } from '../fights/copy.ts';
 import { Duelist } from '../fights/duelist.ts';
-import type { Scene } from '../fights/repertoire.ts';
+import type { Scene } from '../fights/skill-choice.ts';
 import type { Flag } from './flag.ts';
 import { groupOf, type Side } from './sides.ts';
 

@@ -10,7 +10,7 @@ import type { QuestRow } from '../../../tables/quests.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Place, Role } from '../../characters/role.ts';
 import { accounts, issueToken } from '../../login/accounts.ts';
-import { GroundItem } from '../../world/beings/leavings.ts';
+import { GroundItem } from '../../world/beings/items-and-traps.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { Plant } from '../../world/beings/plants.ts';
 import { regionOf } from '../../world/region.ts';

@@ -17,7 +17,7 @@ import '../../../../src/social/chat/register';
 import { ChatSending } from '../../../../src/social/chat/sending';
 import { startServer } from '../../../server.ts';
 import { issueToken } from '../../login/accounts.ts';
-import { simulatedPlayers } from '../people.ts';
+import { simulatedPlayers } from '../simulated-players.ts';
 import { say } from './say.ts';
 
 const { WORLD, PRIVATE } = CHANNEL_TAG;

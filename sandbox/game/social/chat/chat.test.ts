@@ -6,8 +6,8 @@ import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { findCharacter, simulatedPlayers } from '../people.ts';
-import { contactsOf } from '../ties.ts';
+import { contactsOf } from '../contacts.ts';
+import { findCharacter, simulatedPlayers } from '../simulated-players.ts';
 import { say } from './say.ts';
 
 // Keeps simulated players from chatting, as some GM commands act on the last player who has written.

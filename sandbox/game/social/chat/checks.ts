@@ -5,11 +5,11 @@ import { zones } from '../../../tables/zones.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { findCharacter } from '../people.ts';
-import { acceptsMessagesFrom } from '../ties.ts';
+import { acceptsMessagesFrom } from '../contacts.ts';
+import { findCharacter } from '../simulated-players.ts';
 import { chatGroupOf } from './logs.ts';
 import { itemTag, type OutgoingChat } from './say.ts';
 

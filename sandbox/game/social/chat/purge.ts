@@ -1,8 +1,8 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
-import { addGmCommand } from '../../server/orders.ts';
-import { charactersInPlay } from '../people.ts';
+import { addGmCommand } from '../../server/gm-commands.ts';
+import { charactersInPlay } from '../simulated-players.ts';
 import { removeMessagesOf } from './logs.ts';
 
 let lastSpeaker: Role | undefined;

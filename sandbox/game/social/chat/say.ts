@@ -1,12 +1,12 @@
 import { CHANNEL_TAG, CHAT_LINK_TAG } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
-import type { Item } from '../../items/goods.ts';
-import { characterData } from '../../login/entering.ts';
+import type { Item } from '../../items/item.ts';
+import { characterData } from '../../login/character-data.ts';
 import { svrTime } from '../../server/clock.ts';
-import { charactersInPlay, simulatedPlayerOf } from '../people.ts';
-import { acceptsMessagesFrom, contactsOf } from '../ties.ts';
+import { acceptsMessagesFrom, contactsOf } from '../contacts.ts';
+import { charactersInPlay, simulatedPlayerOf } from '../simulated-players.ts';
 import { type ChatMessage, chatGroupOf, logMessage } from './logs.ts';
 
 export interface OutgoingChat {

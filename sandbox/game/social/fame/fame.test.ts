@@ -3,8 +3,8 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { firsts, RecordKind } from '../../../tables/fame.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { findCharacter } from '../people.ts';
-import { recordFirst } from './deeds.ts';
+import { findCharacter } from '../simulated-players.ts';
+import { recordFirst } from './record-first.ts';
 
 let close: () => Promise<void>;
 let ward: Guest;

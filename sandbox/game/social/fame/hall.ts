@@ -6,8 +6,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { describeRole } from '../../world/visitors.ts';
-import { charactersInPlay, type SimulatedPlayer } from '../people.ts';
+import { describeRole } from '../../world/played-characters.ts';
+import { charactersInPlay, type SimulatedPlayer } from '../simulated-players.ts';
 
 const NOT_HIS = addReason(11350, 'Somebody else was the first.');
 const UNKNOWN = addReason(11352, 'No player has that name.');

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { findCharacter, simulatedPlayers } from '../people.ts';
+import { findCharacter, simulatedPlayers } from '../simulated-players.ts';
 import { type Guild, Job } from './guild.ts';
 import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember } from './guilds.ts';
 

@@ -1,6 +1,6 @@
 import { guildLevels } from '../../../tables/guild.ts';
 import { Listeners } from '../../characters/listeners.ts';
-import type { Item } from '../../items/goods.ts';
+import type { Item } from '../../items/item.ts';
 import { svrTime } from '../../server/clock.ts';
 
 /** Ranks in a guild. A smaller number is a higher rank. */

@@ -4,7 +4,7 @@ import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/mes
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { mailsIn } from '../mail.ts';
-import { findCharacter } from '../people.ts';
+import { findCharacter } from '../simulated-players.ts';
 import { type Guild, Job } from './guild.ts';
 import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember, setRank } from './guilds.ts';
 import { endWait, removeDeletedCharacter } from './joining.ts';

@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { accountCharacters, characterSetups, simulatedPlayerOf } from '../people.ts';
+import { accountCharacters, characterSetups, simulatedPlayerOf } from '../simulated-players.ts';
 import { Guild, Job, type Member } from './guild.ts';
 
 const HAS_ONE = addReason(11300, 'You are in a guild already.');

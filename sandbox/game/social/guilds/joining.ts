@@ -8,8 +8,8 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { findCharacter } from '../people.ts';
-import { nameOf } from '../talk/stage.ts';
+import { findCharacter } from '../simulated-players.ts';
+import { nameOf } from '../talk/play-scene.ts';
 import { type Guild, GuildEvent, Job } from './guild.ts';
 import {
   addMember,

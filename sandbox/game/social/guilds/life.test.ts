@@ -3,7 +3,7 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { donations } from '../../../tables/guild.ts';
 import { clock, ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
-import { isSimulatedOnline, simulatedPlayers } from '../people.ts';
+import { isSimulatedOnline, simulatedPlayers } from '../simulated-players.ts';
 import { type Guild, GuildEvent, guildLogEntries, Job } from './guild.ts';
 import { guildOf, guilds } from './guilds.ts';
 

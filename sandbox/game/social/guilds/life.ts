@@ -6,7 +6,7 @@ import { attributes } from '../../characters/attributes.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { gainExperience, restoreHealth } from '../../characters/strength.ts';
 import { LAST_LEVEL } from '../../combat/rules.ts';
-import { pickRandom, randomBelow, shuffled } from '../../items/luck.ts';
+import { pickRandom, randomBelow, shuffled } from '../../items/random.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { worldUpdates } from '../../world/world.ts';
@@ -19,14 +19,14 @@ import {
   type SimulatedPlayer,
   simulatedPlayerOf,
   simulatedPlayers,
-} from '../people.ts';
-import { nameOf } from '../talk/stage.ts';
-import { donateGear, takeGear } from './bank/people.ts';
-import { fightBoss } from './bosses/people.ts';
+} from '../simulated-players.ts';
+import { nameOf } from '../talk/play-scene.ts';
+import { donateGear, takeGear } from './bank/simulated-members.ts';
+import { fightBoss } from './bosses/simulated-members.ts';
 import { donate, donationsLeft } from './donations.ts';
-import './founding.ts';
-import { playersOf, startGuildChat } from './gossip.ts';
+import './simulated-guilds.ts';
 import { type Guild, Job } from './guild.ts';
+import { playersOf, startGuildChat } from './guild-chat.ts';
 import { guildOf, guilds, memberOf } from './guilds.ts';
 import {
   acceptApplicants,

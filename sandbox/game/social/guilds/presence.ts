@@ -1,7 +1,7 @@
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { svrTime } from '../../server/clock.ts';
-import { absentSince, isOnline, simulatedPlayerOf } from '../people.ts';
+import { absentSince, isOnline, simulatedPlayerOf } from '../simulated-players.ts';
 import { existingRole } from './guilds.ts';
 
 /** Time at which each player was last online. */

@@ -1,11 +1,11 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { charactersInPlay, findCharacter } from '../people.ts';
+import { charactersInPlay, findCharacter } from '../simulated-players.ts';
 import {
   describeAccountOf,
   describeApplicants,
@@ -27,9 +27,6 @@ import {
   leaveGuild,
   rejectApplicants,
 } from './joining.ts';
-import { markSent } from './news.ts';
-import { offlineMs } from './presence.ts';
-import { hasRight, requireRight } from './rights.ts';
 import {
   changeRank,
   expelMember,
@@ -38,7 +35,10 @@ import {
   replaceAbsentLeader,
   setJoinTerms,
   writeNotice,
-} from './ruling.ts';
+} from './management.ts';
+import { offlineMs } from './presence.ts';
+import { hasRight, requireRight } from './rights.ts';
+import { markSent } from './updates.ts';
 
 const UNKNOWN = addReason(11323, 'This player no longer exists.');
 

@@ -5,15 +5,15 @@ import { zones } from '../../../tables/zones.ts';
 import { startMapOf } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { pickRandom } from '../../items/random.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
 import { regionOf } from '../../world/region.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
 import { worldUpdates } from '../../world/world.ts';
-import { charactersInPlay, isSimulatedOnline, removeFromMap, simulatedPlayers } from '../people.ts';
+import { charactersInPlay, isSimulatedOnline, removeFromMap, simulatedPlayers } from '../simulated-players.ts';
 import { Job } from './guild.ts';
 import { guildOf, memberOf } from './guilds.ts';
-import { sendToMembers } from './news.ts';
+import { sendToMembers } from './updates.ts';
 
 /** Milliseconds between two calls by a guild officer, at least and at most. */
 const CALL_INTERVAL_MS = [6 * MINUTE, 15 * MINUTE] as const;

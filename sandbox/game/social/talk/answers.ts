@@ -1,12 +1,12 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { reactions, replies, type Scene, type Topic } from '../../../tables/talk.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import type { OutgoingChat } from '../chat/say.ts';
 import { guildOf } from '../guilds/guilds.ts';
-import { charactersInPlay, type SimulatedPlayer, simulatedPlayerOf } from '../people.ts';
+import { charactersInPlay, type SimulatedPlayer, simulatedPlayerOf } from '../simulated-players.ts';
 import { ShuffledDeck } from './deck.ts';
-import { nameOf, playScene, typeMessage } from './stage.ts';
+import { nameOf, playScene, typeMessage } from './play-scene.ts';
 import { type ChatTopic, topicOf } from './topics.ts';
 
 const { CURRENT, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;

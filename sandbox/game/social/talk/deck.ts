@@ -1,4 +1,4 @@
-import { shuffled } from '../../items/luck.ts';
+import { shuffled } from '../../items/random.ts';
 
 /** Draws cards in random order. Each card comes once before any card is repeated. */
 export class ShuffledDeck<Card> {

@@ -2,16 +2,16 @@ import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts'
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { auctionTalk, buyersWords, feastTalk, gameTalk, levelTalk, type Scene } from '../../../tables/talk.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { type Item, rowOf } from '../../items/goods.ts';
-import { pickRandom } from '../../items/luck.ts';
-import type { SimulatedPlayer } from '../people.ts';
+import { type Item, rowOf } from '../../items/item.ts';
+import { pickRandom } from '../../items/random.ts';
+import type { SimulatedPlayer } from '../simulated-players.ts';
 import { reactTo } from './answers.ts';
 import { ShuffledDeck } from './deck.ts';
-import { nameOf, playScene, typeMessage, type Words } from './stage.ts';
+import { nameOf, playScene, typeMessage, type Words } from './play-scene.ts';
 
 const { WORLD, PRIVATE } = CHANNEL_TAG;
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;

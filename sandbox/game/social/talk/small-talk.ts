@@ -1,17 +1,17 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { asides, findTalk, openers, smallTalk, tempers } from '../../../tables/talk.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { rowOf } from '../../items/goods.ts';
-import { pickRandom, randomBelow } from '../../items/luck.ts';
+import { rowOf } from '../../items/item.ts';
+import { pickRandom, randomBelow } from '../../items/random.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { itemTag, say } from '../chat/say.ts';
-import { charactersInPlay } from '../people.ts';
-import { contactsOf } from '../ties.ts';
+import { contactsOf } from '../contacts.ts';
+import { charactersInPlay } from '../simulated-players.ts';
 import { ShuffledDeck } from './deck.ts';
 import { isEpic } from './news.ts';
-import { isQuiet, nameOf, playScene, possibleSpeakers, sleep, typeMessage } from './stage.ts';
+import { isQuiet, nameOf, playScene, possibleSpeakers, sleep, typeMessage } from './play-scene.ts';
 
 const { CURRENT, WORLD, PRIVATE } = CHANNEL_TAG;
 /** One in this many chats is about an item that somebody has found. */

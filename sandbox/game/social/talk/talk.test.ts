@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Player } from '../../server/player.ts';
 import { say } from '../chat/say.ts';
-import { isOnline, isSimulatedOnline, simulatedPlayerOf, simulatedPlayers } from '../people.ts';
-import { contactsOf } from '../ties.ts';
+import { contactsOf } from '../contacts.ts';
+import { isOnline, isSimulatedOnline, simulatedPlayerOf, simulatedPlayers } from '../simulated-players.ts';
 import './answers.ts';
 import { topicOf } from './topics.ts';
 

@@ -7,8 +7,8 @@ import '../../../tables/npcs.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Topic } from '../../../tables/talk.ts';
 import { zones } from '../../../tables/zones.ts';
-import { rowOf } from '../../items/goods.ts';
-import type { Words } from './stage.ts';
+import { rowOf } from '../../items/item.ts';
+import type { Words } from './play-scene.ts';
 
 export interface ChatTopic {
   topic: Topic;

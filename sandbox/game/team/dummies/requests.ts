@@ -1,15 +1,15 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { YARD } from '../../../tables/dummies.ts';
 import { functions } from '../../../tables/unlocking.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { restoreHealth } from '../../characters/strength.ts';
 import { runOf, soloParty, startFreeRun } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { playedCharacters } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { trainingTeamOf } from './dummy-team.ts';
-import { TrainingRun } from './yard.ts';
+import { TrainingRun } from './training-run.ts';
 
 const TOO_EARLY = addReason(11183, "Training dummies aren't unlocked yet.");
 const FALLEN = addReason(11186, 'Revive your character first.');

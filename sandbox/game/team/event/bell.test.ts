@@ -9,7 +9,7 @@ import {
 import { Track } from '../../../../src/team/event/tables.ts';
 import { CRYSTAL, SHELL } from '../../../tables/bell.ts';
 import { goods } from '../../../tables/items.ts';
-import { findCharacter } from '../../social/people.ts';
+import { findCharacter } from '../../social/simulated-players.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 import { bell } from './bell.ts';

@@ -3,10 +3,10 @@ import { CRYSTAL, rankBands, SHELL } from '../../../tables/bell.ts';
 import { raids } from '../../../tables/dungeons/raids.ts';
 import { nextBegin } from '../../../tables/year.ts';
 import type { Role } from '../../characters/role.ts';
-import { pickRandom } from '../../items/luck.ts';
+import { pickRandom } from '../../items/random.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
-import { simulatedPlayers } from '../../social/people.ts';
+import { simulatedPlayers } from '../../social/simulated-players.ts';
 import { worldUpdates } from '../../world/world.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 

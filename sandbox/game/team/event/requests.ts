@@ -6,23 +6,23 @@ import { DAYS, LATE_COST, packs, signSums, thingOf, week } from '../../../tables
 import { raids } from '../../../tables/dungeons/raids.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Awards } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { sold } from '../../commerce/purchase/orders.ts';
 import { type Sale, saleConditions } from '../../commerce/purchase/sales.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
+import { addGmCommand } from '../../server/gm-commands.ts';
 import { on } from '../../server/handlers.ts';
-import { addGmCommand } from '../../server/orders.ts';
 import { endAt } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
-import { accountCharacters } from '../../social/people.ts';
-import { describeRole } from '../../world/visitors.ts';
+import { accountCharacters } from '../../social/simulated-players.ts';
+import { describeRole } from '../../world/played-characters.ts';
 import { worldUpdates } from '../../world/world.ts';
 import { bell, EVENT_DAYS, pointsByItem, rankRewardAt, startOfBell } from './bell.ts';
-import { BellRewardState, bellProgressOf, isTrack, signInDaysOf } from './giver.ts';
+import { BellRewardState, bellProgressOf, isTrack, signInDaysOf } from './bell-progress.ts';
 
 const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
 const NOT_TODAY = addReason(11562, 'That day has no gift for you.');

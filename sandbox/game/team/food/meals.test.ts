@@ -3,9 +3,9 @@ import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { playAlone } from '../../world/testing/alone.ts';
 import { pass } from '../../world/testing/guest.ts';
-import { playedCharacters } from '../../world/visitors.ts';
 
 const { guest, role } = await playAlone('ava');
 const HAM = 'I0010003';

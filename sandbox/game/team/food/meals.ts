@@ -1,18 +1,18 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { healing, MEAL } from '../../../tables/provisions.ts';
+import { healing, MEAL } from '../../../tables/potions-and-food.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { foodFactor } from '../../characters/gifts.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
+import { foodFactor } from '../../characters/racial-abilities.ts';
 import type { Role } from '../../characters/role.ts';
 import { giveBuff, hasBuff } from '../../combat/buffs.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { bagFor } from '../../items/goods.ts';
+import { bagFor } from '../../items/item.ts';
 import { isOffCooldown, useItem, uses } from '../../items/uses.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
-import { type PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
+import { type PlayedCharacter, playedCharacters } from '../../world/played-characters.ts';
 
 const NO_FOOD = addReason(11265, 'Nobody can eat that.');
 

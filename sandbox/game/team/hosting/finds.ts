@@ -3,7 +3,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { giveFoundGear } from '../../items/dissolving.ts';
 import type { InventoryDraft } from '../../items/draft.ts';
-import { type Item, isGear, MAX_STACK, makeItem, rowOf } from '../../items/goods.ts';
+import { type Item, isGear, MAX_STACK, makeItem, rowOf } from '../../items/item.ts';
 
 const { tuoguan, pteEquipBag } = ItemIndex;
 

@@ -6,15 +6,15 @@ import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { monsters } from '../../../tables/monsters.ts';
 import { newRole } from '../../characters/new-role.ts';
 import '../../combat/rewards.ts';
-import { wearFullSet } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/gear-sets.ts';
 import '../../items/worn.ts';
 import { Player, players } from '../../server/player.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Monster } from '../../world/beings/monsters.ts';
+import { PlayedCharacter, playedCharacters } from '../../world/played-characters.ts';
 import { regionOf } from '../../world/region.ts';
-import { PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
 import { stepWorld } from '../../world/world.ts';
-import { afkSessions, startAfk } from './hostings.ts';
+import { afkSessions, startAfk } from './afk-sessions.ts';
 
 afterEach(() => {
   vi.restoreAllMocks();

@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { GoodsRow } from '../../../../src/items/model/rows.ts';
-import { POTION_PRICE } from '../../../tables/hosting.ts';
+import { POTION_PRICE } from '../../../tables/afk.ts';
 import { goods } from '../../../tables/items.ts';
-import { healing } from '../../../tables/provisions.ts';
+import { healing } from '../../../tables/potions-and-food.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { rowOf } from '../../items/goods.ts';
+import { rowOf } from '../../items/item.ts';
 import { uses } from '../../items/uses.ts';
 
 /** Number of potions that an AFK character buys at a time. */

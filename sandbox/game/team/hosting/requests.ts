@@ -2,12 +2,12 @@ import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import { accounts } from '../../login/accounts.ts';
+import { addGmCommand } from '../../server/gm-commands.ts';
 import { on, requestChecks } from '../../server/handlers.ts';
-import { addGmCommand } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { rareBossSpawnsFor } from '../rare/sleepers.ts';
+import { rareBossSpawnsFor } from '../rare/rare-boss-spawn.ts';
+import { afkSessions, startAfk, stopAfk } from './afk-sessions.ts';
 import { claimAfkItems } from './finds.ts';
-import { afkSessions, startAfk, stopAfk } from './hostings.ts';
 
 const TOO_MANY = addReason(11584, 'Max AFK Capacity Reached');
 const LED = addReason(11585, 'Your character fights by himself. End that first.');

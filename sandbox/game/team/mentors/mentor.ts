@@ -4,10 +4,10 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type MentorTaskRow, rewardGroup } from '../../../../src/team/mentors/tables.ts';
 import { identities, mentorTasks } from '../../../tables/mentors.ts';
 import { award } from '../../characters/awards.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { TaskProgress } from '../../quests/undertaking.ts';
+import { TaskProgress } from '../../quests/task-progress.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 

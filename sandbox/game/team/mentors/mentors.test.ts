@@ -5,7 +5,7 @@ import type { Role } from '../../characters/role.ts';
 import { soloParty, startFreeRun } from '../../dungeon/runs/runs.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { mentorPostsIn } from './posts.ts';
+import { mentorPostsIn } from './trainees.ts';
 
 const PLACE = 'f2002';
 let close: () => Promise<void>;

@@ -1,10 +1,10 @@
 import type { Role } from '../../characters/role.ts';
 import { originalOf } from '../../dungeon/companions/partners.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
+import type { MercenaryCompany } from './company.ts';
+import { hiresOf, tokensOf } from './earnings.ts';
 import { countFans, isFavourite } from './favourites.ts';
-import type { MercenaryCompany } from './firm.ts';
 import type { Offer } from './market.ts';
-import { hiresOf, tokensOf } from './wages.ts';
 
 /** Describes a mercenary. The gear only contains what the client draws. */
 function describeMercenary(role: Role, id = role.id) {

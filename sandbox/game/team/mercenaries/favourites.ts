@@ -1,7 +1,7 @@
 import { hash } from '../../../art/draw/random.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import type { MercenaryCompany } from './firm.ts';
+import type { MercenaryCompany } from './company.ts';
 
 const fansOf = oneForEach((_firm: MercenaryCompany) => new Set<Role>());
 /** Most simulated players who have a simulated company among their favourites. */

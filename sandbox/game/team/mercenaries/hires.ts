@@ -3,12 +3,12 @@ import { HIRES_PER_WEEK } from '../../../tables/mercenaries.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type HiredTeam, hireHandlers } from '../companies.ts';
+import { type HiredTeam, hireHandlers } from '../hired-teams.ts';
 import { requireLedRaidRoom } from '../rooms/requests.ts';
-import { allCompanies } from './firms.ts';
+import { allCompanies } from './companies.ts';
+import { recordHire } from './earnings.ts';
 import { offerOf } from './market.ts';
 import { countRecruits, hiresThisWeek, waitingTeamsOf } from './recruits.ts';
-import { recordHire } from './wages.ts';
 
 const POOR = addReason(11457, "You can't pay for all these mercenaries.");
 const USED_UP = addReason(11458, 'Weekly Recruits Exhausted');

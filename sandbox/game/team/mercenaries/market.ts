@@ -7,9 +7,9 @@ import { tables } from '../../../tables/tables.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { allCompanies } from './companies.ts';
+import { type MercenaryCompany, teamPowerOf } from './company.ts';
 import { isFavourite } from './favourites.ts';
-import { type MercenaryCompany, teamPowerOf } from './firm.ts';
-import { allCompanies } from './firms.ts';
 
 const NO_RAID = addReason(11456, 'Nobody can be hired for that.');
 

@@ -12,12 +12,12 @@ import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
-import { wearFullSet } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/gear-sets.ts';
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { teamPowerOf } from './firm.ts';
+import { teamPowerOf } from './company.ts';
 import { raidRows } from './market.ts';
-import { simulatedCompanies } from './strangers.ts';
+import { simulatedCompanies } from './simulated-companies.ts';
 
 const RAID = 'f4101';
 const PURSE = 20_000;

@@ -1,7 +1,7 @@
 import { minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { TEAM_SIZE } from '../../../../src/team/mercenaries/rules.ts';
 import type { YongbingRow } from '../../../../src/team/mercenaries/tables.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import type { Role } from '../../characters/role.ts';
 import { findPartner } from '../../dungeon/companions/partners.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
@@ -9,8 +9,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { bell } from '../event/bell.ts';
 import { raidEvent } from '../runs/raid-event.ts';
-import { type MercenaryCompany, type RegisteredPartner, teamPowerOf } from './firm.ts';
-import { requireCompany } from './firms.ts';
+import { requireCompany } from './companies.ts';
+import { type MercenaryCompany, type RegisteredPartner, teamPowerOf } from './company.ts';
 import { raidRow, raidRows } from './market.ts';
 
 const SHUT = addReason(11461, 'This raid is closed now.');

@@ -6,13 +6,13 @@ import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { dismissHiredTeam } from '../rooms/requests.ts';
+import { allCompanies, companyOf, foundByPlayer } from './companies.ts';
 import { describeForHire, describeOwn, describeRanked } from './describe.ts';
+import { claimEarnings, describeCompany, describeEarnings, hiresOf, tokensOf } from './earnings.ts';
 import { setFavourite } from './favourites.ts';
-import { allCompanies, companyOf, foundByPlayer } from './firms.ts';
 import { hireTeam } from './hires.ts';
 import { marketFor, refreshMarket } from './market.ts';
 import { describePlaces, registerEverywhere, registerTeam } from './registering.ts';
-import { claimEarnings, describeCompany, describeEarnings, hiresOf, tokensOf } from './wages.ts';
 
 const UNKNOWN = addReason(11466, 'This team no longer exists.');
 

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { contestRules, contests } from '../../../tables/races.ts';
+import { contestRules, contests } from '../../../tables/first-kill-races.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { setSvrTime } from '../../server/clock.ts';
-import { findCharacter } from '../../social/people.ts';
+import { findCharacter } from '../../social/simulated-players.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 let close: () => Promise<void>;

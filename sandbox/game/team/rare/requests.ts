@@ -5,8 +5,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { addWorldCommand } from '../../world/tryouts.ts';
-import { rareBossSpawnOf, rareBossSpawnsFor } from './sleepers.ts';
+import { addWorldCommand } from '../../world/gm-commands.ts';
+import { rareBossSpawnOf, rareBossSpawnsFor } from './rare-boss-spawn.ts';
 
 const UNKNOWN = addReason(11260, 'This elite does not exist.');
 const AWAKE = addReason(11261, 'This elite is already there.');

@@ -12,16 +12,16 @@ import type { Role } from '../../characters/role.ts';
 import { restoreHealth } from '../../characters/strength.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import { Companion } from '../../dungeon/companions/companion.ts';
-import { makeGrid } from '../../dungeon/companions/testing/expedition.ts';
+import { makeGrid } from '../../dungeon/companions/testing/simulate-run.ts';
 import { arrivalOf } from '../../dungeon/runs/halls.ts';
-import { wearFullSet } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/gear-sets.ts';
 import '../../items/worn.ts';
-import { fillTalentPage } from '../../social/studies.ts';
+import { fillTalentPage } from '../../social/talent-pages.ts';
 import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { Region } from '../../world/region.ts';
 import { cellToPixels } from '../../world/strolling.ts';
-import { addEnemies, makeAllAttack } from './foes.ts';
+import { addEnemies, makeAllAttack } from './enemies.ts';
 
 const RARE = 2;
 /** Levels above a character at which a floor must be too hard for the character. */

@@ -10,8 +10,8 @@ import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
-import { findCharacter, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
-import { describeRole } from '../../world/visitors.ts';
+import { findCharacter, type SimulatedPlayer, simulatedPlayers } from '../../social/simulated-players.ts';
+import { describeRole } from '../../world/played-characters.ts';
 import { modeFor } from './teams.ts';
 
 /** Number of simulated teams in a ranking, and number of entries that are sent. */

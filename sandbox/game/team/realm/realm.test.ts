@@ -10,8 +10,8 @@ import { runOf } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { playedCharacters } from '../../world/visitors.ts';
 
 const GARDEN = 'm1101';
 const floorMap = (mode: number) => `fhj100${mode}`;

@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
 import type { Party, Team } from '../../dungeon/party.ts';
@@ -8,7 +8,7 @@ import { checkPlace } from '../../dungeon/rooms/check-place.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
 import { type Member, PARTY_SIZE, Room, type Seat } from '../../dungeon/rooms/room.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type HiredTeam, hireHandlers } from '../companies.ts';
+import { type HiredTeam, hireHandlers } from '../hired-teams.ts';
 
 const HERE = addReason(11430, 'You have already hired this team.');
 

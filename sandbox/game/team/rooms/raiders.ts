@@ -1,12 +1,12 @@
-import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/all-dungeons.ts';
 import type { Role } from '../../characters/role.ts';
 import { Duty, dutyOf, dutyOfPage } from '../../combat/duty.ts';
-import { copyCharacter, pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
+import { copyCharacter, pageFor, plansOf } from '../../dungeon/companions/copy-character.ts';
 import { makePartner, originalOf } from '../../dungeon/companions/partners.ts';
 import { isTaken } from '../../dungeon/rooms/find-stranger.ts';
 import { type Member, PARTY_SIZE, type Room, type Seat } from '../../dungeon/rooms/room.ts';
-import { randomBelow, shuffled } from '../../items/luck.ts';
-import { isOnMap, isSimulatedOnline, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
+import { randomBelow, shuffled } from '../../items/random.ts';
+import { isOnMap, isSimulatedOnline, type SimulatedPlayer, simulatedPlayers } from '../../social/simulated-players.ts';
 import type { RaidRoom } from './raid-room.ts';
 
 /** Levels that a simulated member may be above the raid's level. Other players get an adjusted level. */

@@ -1,10 +1,10 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { endBuff, giveBuff } from '../../combat/buffs.ts';
-import { DeathWatcher } from '../../dungeon/runs/falls.ts';
-import { runEvents } from '../../dungeon/runs/moments.ts';
+import { DeathWatcher } from '../../dungeon/runs/death-watcher.ts';
+import { runEvents } from '../../dungeon/runs/events.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';

@@ -12,11 +12,11 @@ import { payEntry } from '../../dungeon/runs/entry.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
 import { bagsOf } from '../../items/bags.ts';
 import '../../items/gear-level.ts';
-import { wearFullSet } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/gear-sets.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { attemptsLeft, setAttempts } from './attempts.ts';
-import { deathlessRaidsOf, raidEntryRefusal } from './locks.ts';
+import { deathlessRaidsOf, raidEntryRefusal } from './entry-checks.ts';
 import { raidEvent } from './raid-event.ts';
 
 const { isPlaceOpen } = raidEvent;

@@ -5,7 +5,7 @@ import { gloryChests } from '../../../tables/dungeons/glory-chests.ts';
 import '../../../tables/dungeons/rows.ts';
 import type { Role } from '../../characters/role.ts';
 import { InventoryDraft } from '../../items/draft.ts';
-import { pieceOf } from '../../items/goods.ts';
+import { pieceOf } from '../../items/item.ts';
 import { uses } from '../../items/uses.ts';
 import './glory-chests.ts';
 

@@ -6,7 +6,7 @@ import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
 import { type Find, storeLoot } from '../../dungeon/runs/purse.ts';
 import { wearableKinds } from '../../items/loot.ts';
-import { pickRandom, randomBelow } from '../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../items/random.ts';
 import { uses } from '../../items/uses.ts';
 
 /** Number of pieces of each material in a chest. */

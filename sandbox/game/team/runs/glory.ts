@@ -2,10 +2,10 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
-import { runEvents } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/events.ts';
 import type { Find } from '../../dungeon/runs/purse.ts';
 import { deathsIn } from './deaths.ts';
-import { deathlessRaidsOf } from './locks.ts';
+import { deathlessRaidsOf } from './entry-checks.ts';
 
 /** Most deaths in a raid with which a player still gets a chest. */
 const MAX_DEATHS = 5;

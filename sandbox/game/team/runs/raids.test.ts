@@ -11,12 +11,12 @@ import type { Role } from '../../characters/role.ts';
 import type { Team } from '../../dungeon/party.ts';
 import { soloParty, startFreeRun, startRun } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { isGear } from '../../items/goods.ts';
+import { isGear } from '../../items/item.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
+import { playedCharacters } from '../../world/played-characters.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { playedCharacters } from '../../world/visitors.ts';
-import { deathlessRaidsOf } from './locks.ts';
+import { deathlessRaidsOf } from './entry-checks.ts';
 
 const [RAID, ABYSS] = ['f4101', 'f5101'];
 

@@ -2,14 +2,14 @@ import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { runEvents } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/events.ts';
 import { currentRun } from '../../dungeon/runs/requests.ts';
 import { distanceTo } from '../../dungeon/runs/roster.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
-import { characterData } from '../../login/entering.ts';
+import { characterData } from '../../login/character-data.ts';
 import { on } from '../../server/handlers.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { mentorPostsIn, possibleTraineesIn } from '../mentors/posts.ts';
+import { mentorPostsIn, possibleTraineesIn } from '../mentors/trainees.ts';
 import { sendOffer } from './offers.ts';
 import { raidTeamsOf } from './teams.ts';
 

@@ -2,11 +2,11 @@ import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { FubenRow } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { attemptsLeft } from './attempts.ts';
-import { raidEntryRefusal } from './locks.ts';
+import { raidEntryRefusal } from './entry-checks.ts';
 
 /** Rows of all raids, in the order of their maps. */
 export const raidRows = (): FubenRow[] =>

@@ -5,7 +5,7 @@ import { fitsVocation } from '../../../../src/items/model/wearing.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Find } from '../../dungeon/runs/purse.ts';
-import { isGear, rowOf } from '../../items/goods.ts';
+import { isGear, rowOf } from '../../items/item.ts';
 
 /** Returns everything that a boss can drop, except gear for other classes. */
 export function usableDrops({ record }: Role, bossId: string): Find[] {

@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { canDo } from '../../combat/buffs.ts';
 import { isFighter } from '../../combat/fighter.ts';
 import type { Region } from '../region.ts';
-import { WalkPath } from '../way.ts';
+import { WalkPath } from '../walk-path.ts';
 
 /** Milliseconds between two steps of the world. */
 export const WORLD_STEP_MS = 200;

@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { damageFactorOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { Recovery } from '../../combat/recovery.ts';
-import { characterData } from '../../login/entering.ts';
+import { characterData } from '../../login/character-data.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { Being } from './being.ts';
 import type { Monster } from './monsters.ts';

@@ -9,7 +9,7 @@ import { monsterStrengthAt } from '../../combat/rules.ts';
 import { type Spell, Temper } from '../../combat/temper.ts';
 import type { Region } from '../region.ts';
 import { cellToPixels, findStroll, type RoamingArea, randomCellIn } from '../strolling.ts';
-import { WalkPath } from '../way.ts';
+import { WalkPath } from '../walk-path.ts';
 import { Creature, type CreatureInfo } from './creatures.ts';
 
 /** Speed of monsters in pixels per second, times 100 as in all messages. */

@@ -1,6 +1,6 @@
 import type { GatherableRow } from '../../../tables/gatherables.ts';
-import { foundCount } from '../../characters/gifts.ts';
-import { characterEvents } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/events.ts';
+import { foundCount } from '../../characters/racial-abilities.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { Region } from '../region.ts';

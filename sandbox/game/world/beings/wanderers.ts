@@ -6,11 +6,17 @@ import { passersBy } from '../../../tables/characters.ts';
 import { zones } from '../../../tables/zones.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
-import { pickRandom, randomBelow } from '../../items/luck.ts';
-import { figuresOnMaps, isOnMap, isSimulatedOnline, simulatedPlayerOf, simulatedPlayers } from '../../social/people.ts';
+import { pickRandom, randomBelow } from '../../items/random.ts';
+import {
+  figuresOnMaps,
+  isOnMap,
+  isSimulatedOnline,
+  simulatedPlayerOf,
+  simulatedPlayers,
+} from '../../social/simulated-players.ts';
 import type { Region } from '../region.ts';
 import { cellToPixels, findStrollWhere, type RoamingArea, randomCellIn } from '../strolling.ts';
-import { WalkPath } from '../way.ts';
+import { WalkPath } from '../walk-path.ts';
 import { WORLD_STEP_MS } from './being.ts';
 import { Character } from './characters.ts';
 

@@ -14,7 +14,7 @@ import { ProtoUtil } from '../../../../src/net/proto-util.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { startServer } from '../../../server.ts';
 import { issueToken } from '../../login/accounts.ts';
-import { isAllDelivered, watchConnections } from '../../server/testing/lines.ts';
+import { isAllDelivered, watchConnections } from '../../server/testing/watch-connections.ts';
 import '../world.ts';
 
 export const MAP = 'm1001';

@@ -14,8 +14,8 @@ import { gates, zones } from '../../../tables/zones.ts';
 import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Place, Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { addGmCommand } from '../../server/gm-commands.ts';
 import { on } from '../../server/handlers.ts';
-import { addGmCommand } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
 const TOO_FAR = addReason(10101, 'Step closer to the gate.');

@@ -6,8 +6,8 @@ import { tables } from '../../../tables/tables.ts';
 import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type PlayedCharacter, playedCharacters } from '../visitors.ts';
-import { combat, FIGHTING } from './rescue.ts';
+import { type PlayedCharacter, playedCharacters } from '../played-characters.ts';
+import { combat, FIGHTING } from './move-to-map.ts';
 
 const NO_MOUNT = addReason(10108, 'You have no mount that could carry you.');
 

@@ -3,7 +3,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { table } from '../../../core/tables/table';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
-import { queryServer } from '../../../net/look';
+import { queryServer } from '../../../net/query-server';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';

@@ -4,7 +4,7 @@ import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
 import { TabState } from '../tab-state';
 import type { ChainRow } from '../tables';
-import { nextPackIndex } from './links';
+import { nextPackIndex } from './shown-packs';
 
 export class ChainState extends TabState<'chain'> {
   links: Body<'Accepttask'>['list'] = [];

@@ -5,8 +5,8 @@ import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
 import { centredGlyphText } from '../../../engine/texts/bitmap-label';
 import type { Touch, TouchListener } from '../../../engine/touch/touch';
+import { swell } from '../../../ui/kit/animations';
 import { Box } from '../../../ui/kit/box';
-import { swell } from '../../../ui/kit/gestures';
 import { PLATE_NUMBER_FONT } from '../../../ui/kit/number';
 import { Painting } from '../../../ui/kit/painting';
 import { Scene } from '../../../ui/kit/scene';
@@ -25,7 +25,7 @@ import {
 import { Doors } from './doors';
 import { countAlikeInFront, ITEM_KIND_COUNT, isShelfFinished, SHELF_CAPACITY, type Shelves } from './rules';
 import './skins';
-import { CupboardItem, ITEM_ARRIVAL_SECONDS, ITEM_SIZE, type ItemPosition } from './thing';
+import { CupboardItem, ITEM_ARRIVAL_SECONDS, ITEM_SIZE, type ItemPosition } from './cupboard-item';
 
 /** Positions and sizes of the items on a shelf, from back to front. */
 const itemSpots = [

@@ -2,10 +2,10 @@ import { SetManager } from '../../../core/set-manager';
 import { Singleton } from '../../../core/start/singleton';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeManager } from '../../../core/time/time-manager';
-import { sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
+import { sendRequest, unboundSender } from '../../../net/send-request';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
 import { Attempt } from './attempt';
 

@@ -7,7 +7,7 @@ import type { Task } from '../../../ui/rewards/task-row';
 import { List } from '../../../ui/widgets/list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
-import { GoalStep } from './stair';
+import { GoalStep } from './goal-step';
 import type { GoalsState } from './states';
 
 /** Page with goals for larger and larger amounts of the same thing, arranged as a ladder. */

@@ -1,8 +1,8 @@
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { taskOfCountedRow } from '../../../hud/tasks/counted-tasks';
-import { type RequestSender, sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { type RequestSender, sendRequest } from '../../../net/send-request';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';

@@ -1,5 +1,5 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
-import type { SceneOptions } from '../../widgets/vignette';
+import type { SceneOptions } from '../../widgets/animated-scene';
 
 const ink = '#161C38';
 

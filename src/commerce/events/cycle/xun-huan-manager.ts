@@ -6,7 +6,7 @@ import { NetClient } from '../../../net/net-client';
 import { FeastManager } from '../feast-manager';
 import type { PackState } from '../packs/pack-state';
 import type { Pair } from '../tables';
-import { nowInSeconds } from '../windows';
+import { nowInSeconds } from '../time-windows';
 import { constantTable, type GameRow, gameTable } from './tables';
 import { barrel } from './tavern';
 import { veterans } from './veterans';

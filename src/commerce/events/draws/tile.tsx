@@ -1,9 +1,9 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
+import { turnOver } from '../../../ui/kit/animations';
 import { Box, fillParent, Row } from '../../../ui/kit/box';
 import { Flash } from '../../../ui/kit/burst';
-import { turnOver } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { setSkin } from '../../../ui/kit/skin';
 import { uiServices } from '../../../ui/services';

@@ -1,5 +1,5 @@
 import type { Feast } from '../feast';
-import { commonRules } from '../fest/customs';
+import { commonRules } from '../fest/common-rules';
 
 /** Event for April Fools' Day. */
 export const aprilFools: Feast = {

@@ -1,5 +1,5 @@
 import type { Feast } from '../feast';
-import { commonRules } from '../fest/customs';
+import { commonRules } from '../fest/common-rules';
 
 /** Event for Labour Day. */
 export const labourDay: Feast = {

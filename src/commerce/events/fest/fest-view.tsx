@@ -9,7 +9,7 @@ import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
 import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
-import { AnimatedScene } from '../../widgets/vignette';
+import { AnimatedScene } from '../../widgets/animated-scene';
 import { FeastView } from '../feast-view';
 import type { SpecialRule } from './tab';
 

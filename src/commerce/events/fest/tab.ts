@@ -1,4 +1,4 @@
-import type { SceneOptions } from '../../widgets/vignette';
+import type { SceneOptions } from '../../widgets/animated-scene';
 import type { TabBase, Table } from '../feast';
 
 /** Special rule that applies during an event, shown as a scene with a sentence. */

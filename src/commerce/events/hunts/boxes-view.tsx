@@ -1,13 +1,13 @@
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
+import { sendRequest } from '../../../net/send-request';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { rattle } from '../../../ui/kit/animations';
 import { fillParent } from '../../../ui/kit/box';
 import type { Button } from '../../../ui/kit/button';
 import { Cutout } from '../../../ui/kit/cutout';
-import { rattle } from '../../../ui/kit/gestures';
 import { Poster } from '../../../ui/kit/poster';
 import { Theatre } from '../../../ui/kit/showcase/theatre';
 import { MsgBoard } from '../../../ui/messages/msg-board';

@@ -1,5 +1,5 @@
 import type { Component } from '../../../engine/component';
-import type { RequestSender } from '../../../net/ask';
+import type { RequestSender } from '../../../net/send-request';
 import type { CurrencyKey } from '../../../ui/currencies/currencies';
 import type { RedDotName, TabBase, TabKind, TabsByKind } from '../feast';
 import { TabState } from '../tab-state';

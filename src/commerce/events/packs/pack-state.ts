@@ -1,9 +1,9 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
-import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
+import { type RequestSender, sendRequest } from '../../../net/send-request';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
 import { hasClaimable } from '../../../ui/rewards/gift-state';

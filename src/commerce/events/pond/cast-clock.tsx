@@ -4,8 +4,8 @@ import { ProgressBar } from '../../../ui/kit/bar';
 import { Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { centredNumberText } from '../../../ui/kit/number';
-import type { FishingRound } from './cast';
-import { ROUND_MS } from './waters';
+import type { FishingRound } from './fishing-round';
+import { ROUND_MS } from './rules';
 
 const BAR_HEIGHT = 28;
 /** Number of steps in which the bar gets shorter. Finer steps can't be seen on a small phone. */

@@ -6,8 +6,8 @@ import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { pondPictureUrl } from './pictures';
+import { fishKinds } from './rules';
 import type { PoolRow } from './tables';
-import { fishKinds } from './waters';
 
 const { muted, link } = textColor.vellum;
 const DIALOG_WIDTH = 660;

@@ -3,10 +3,10 @@ import { type Container, Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
 import { numberText } from '../../../ui/kit/number';
 import { color } from '../../../ui/kit/theme';
-import type { FishingRound } from './cast';
+import type { FishingRound } from './fishing-round';
 import { pondPictureUrl } from './pictures';
+import { type Fish, fishKinds, fishX, NET_SINK_MS, netDepth, netX, POND_WIDTH, THROW_PAUSE_MS } from './rules';
 import type { Shoal } from './shoal';
-import { type Fish, fishKinds, fishX, NET_SINK_MS, netDepth, netX, POND_WIDTH, THROW_PAUSE_MS } from './waters';
 
 /** Distances from the upper edge of the pond's picture to the beam on which the net runs, and to the water. */
 export const BEAM_Y = 15;

@@ -1,13 +1,13 @@
 import { Singleton } from '../../../core/start/singleton';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeManager } from '../../../core/time/time-manager';
-import { type RequestSender, sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
+import { type RequestSender, sendRequest, unboundSender } from '../../../net/send-request';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
 import { countsOf } from '../offer-list';
-import { FishingRound } from './cast';
+import { FishingRound } from './fishing-round';
 import { poolTable } from './tables';
 
 const FISHING_GAME_ID = 1;

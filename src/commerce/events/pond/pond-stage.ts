@@ -7,7 +7,7 @@ import { Painting } from '../../../ui/kit/painting';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { pondPictureUrl } from './pictures';
 import { BEAM_Y, PondLife, SURFACE_Y } from './pond-life';
-import { POND_WIDTH } from './waters';
+import { POND_WIDTH } from './rules';
 
 /** Height of the pond's picture, which begins with the beam. The space above is filled with sky. */
 const PICTURE_HEIGHT = 706;

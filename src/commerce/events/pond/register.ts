@@ -7,12 +7,12 @@ import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { veterans } from '../cycle/veterans';
-import type { FishingRound } from './cast';
 import { FishActiveView } from './fish-active-view';
 import { FishChanceDlg } from './fish-chance-dlg';
 import { FishShopDlg } from './fish-shop-dlg';
+import type { FishingRound } from './fishing-round';
 import { PondManager } from './pond-manager';
-import { fishKinds, fishX, netX } from './waters';
+import { fishKinds, fishX, netX } from './rules';
 
 const MANAGER_NAME = 'PondManager';
 const manager = () => PondManager.getInstance();

@@ -1,5 +1,5 @@
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import { type Catch, type Fish, fishIn, fishX, POND_WIDTH } from './waters';
+import { type Catch, type Fish, fishIn, fishX, POND_WIDTH } from './rules';
 
 /** Distance from the edges at which a fish is out of sight. */
 const HIDDEN_DISTANCE = 110;

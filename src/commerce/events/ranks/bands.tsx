@@ -10,7 +10,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
-import { rankRanges } from './places';
+import { rankRanges } from './rank-ranges';
 
 const { muted, link } = textColor.vellum;
 

@@ -1,8 +1,8 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { groupByServer, personOf, serverNameOf } from './choice/old-homes';
+import { groupByServer, personOf, serverNameOf } from './choice/old-servers';
 import { packsOf } from './pack-list';
 import { tasksOf } from './task-list';
 

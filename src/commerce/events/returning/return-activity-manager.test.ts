@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import '../../../ui/feature';
-import { provideServices } from '../../../core/questions';
+import { provideServices } from '../../../core/declare-services';
 import { services } from '../../../core/services';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';

@@ -8,7 +8,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { dialogTurn, takeTurn } from '../../../ui/turns/turns';
 import { tabOf } from '../feast';
 import { FeastManager } from '../feast-manager';
-import { nowInSeconds } from '../windows';
+import { nowInSeconds } from '../time-windows';
 import { homecoming } from './homecoming';
 import type { ReturnPacksState } from './states';
 import { bannerTable, constantTable } from './tables';

@@ -1,7 +1,7 @@
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { Box, Column } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Foot } from '../../../ui/kit/frame';

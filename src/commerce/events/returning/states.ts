@@ -1,11 +1,11 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
 import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
-import { runTaskCommand } from '../../../hud/quests/set-out';
-import { type RequestSender, sendRequest } from '../../../net/ask';
+import { runTaskCommand } from '../../../hud/quests/run-task-command';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
+import { type RequestSender, sendRequest } from '../../../net/send-request';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import { VOCATION } from '../../../core/constants/codes';
-import { provideServices } from '../../../core/questions';
+import { provideServices } from '../../../core/declare-services';
 import { GlobalData } from '../../../core/record/global-data';
 import { services } from '../../../core/services';
 import { DataFileName } from '../../../core/tables/data-file-name';

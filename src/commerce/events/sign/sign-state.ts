@@ -1,7 +1,7 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
-import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
+import { type RequestSender, sendRequest } from '../../../net/send-request';
 import { TabNumber } from '../feast';
 import { TabState } from '../tab-state';
 

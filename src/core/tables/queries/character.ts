@@ -5,7 +5,7 @@ import { DataFileName } from '../data-file-name';
 import { getData } from '../lookups';
 import type { RaceRow, ReputationRow } from '../rows';
 import { table } from '../table';
-import { findFirstRow, findRows, type IdValue, sortRows } from './where';
+import { findFirstRow, findRows, type IdValue, sortRows } from './find-rows';
 
 interface BonfireRow {
   id: IdValue;

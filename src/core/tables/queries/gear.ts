@@ -1,6 +1,6 @@
 import { DataFileName } from '../data-file-name';
 import { table } from '../table';
-import { findFirstRow, findRows, type IdValue, sortRows } from './where';
+import { findFirstRow, findRows, type IdValue, sortRows } from './find-rows';
 
 interface LevelRow {
   Lv: IdValue;

@@ -1,5 +1,5 @@
 import { type GiftRow, giftTable } from '../packs';
-import { compareValues, sortRows } from './where';
+import { compareValues, sortRows } from './find-rows';
 
 type Gift = Readonly<GiftRow>;
 

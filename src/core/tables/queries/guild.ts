@@ -1,6 +1,6 @@
 import { DataFileName } from '../data-file-name';
 import { table } from '../table';
-import { findRows, type IdValue, sortRows } from './where';
+import { findRows, type IdValue, sortRows } from './find-rows';
 
 interface GuildSkill {
   id: IdValue;

@@ -6,7 +6,7 @@ import { services } from '../../services';
 import { DataFileName } from '../data-file-name';
 import { type GiftRow, giftTable, type RechargeRow, rechargeTable } from '../packs';
 import { table } from '../table';
-import { findRows, type IdValue, sortRows } from './where';
+import { findRows, type IdValue, sortRows } from './find-rows';
 
 interface TypeRow {
   id: IdValue;

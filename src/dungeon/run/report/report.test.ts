@@ -5,7 +5,7 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
 import { runSeconds } from '../../../engine/testing/finger';
-import { shownTexts } from '../../../engine/testing/look';
+import { shownTexts } from '../../../engine/testing/shown-texts';
 import { MsgId } from '../../../net/message-proto';
 import { server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';

@@ -4,7 +4,7 @@ import { personOf } from '../../../ui/model/person-of';
 import { ownPortrait } from '../../../ui/model/ui-player-head';
 import { ownLook, type PlayerLook } from '../../../ui/model/user-model-comp';
 import { currentRun } from '../current-run';
-import type { RankedPlayer } from './deed-row';
+import type { RankedPlayer } from './statistic-rows';
 
 /** Returns the looks of the team, beginning with the player. Mounts aren't shown in the picture. */
 export function teamLooks(): PlayerLook[] {

@@ -10,7 +10,7 @@ import { zoneTable } from '../../../world/maps/map-tables';
 import { openAllChests } from '../../chests/open-all';
 import { CHEST_LEFT_WARNING, goToOwnChest, isOwnChestLeft } from '../../chests/own-chest';
 import { currentLoot } from '../../loot/current-loot';
-import { paintingRenderer } from '../../places/places';
+import { paintingRenderer } from '../../places/painting-renderer';
 import { currentRun } from '../current-run';
 import { dungeonRunKind } from '../fuben-kinds';
 import { CHESTS_LOST_WARNING, confirmExit, isExitBlocked, leaveRun } from '../leave-run';

@@ -15,8 +15,8 @@ import type { ItemRecord } from '../../../ui/services';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { dungeonServices } from '../../services';
-import { makeStatisticRows, type RankedPlayer, type StatisticKind } from './deed-row';
 import { Outcome, type OutcomeKind } from './outcome';
+import { makeStatisticRows, type RankedPlayer, type StatisticKind } from './statistic-rows';
 
 export interface RunResult {
   end: OutcomeKind;

@@ -1,6 +1,6 @@
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';

@@ -1,5 +1,5 @@
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { runeTable } from '../rune-table';
 import { activeRuneLike, nextRuneStep, rankRowOf, runeStrengthAt } from '../runes';
 import { RuneDlg } from './rune-dlg';

@@ -1,9 +1,9 @@
 import { Singleton } from '../../../core/start/singleton';
 import { getFuWenConstVal } from '../../../core/tables/queries/screens';
-import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
+import { sendRequest } from '../../../net/send-request';
 import type { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';

@@ -8,7 +8,7 @@ import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
-import { findPiece, pieceOf } from '../../model/holdings';
+import { findPiece, pieceOf } from '../../model/owned-items';
 import type { OwnPiece } from '../../model/piece';
 import type { PiecePickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';

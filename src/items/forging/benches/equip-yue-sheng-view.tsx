@@ -8,7 +8,7 @@ import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
 import { addScrollMarks } from '../../../ui/kit/scroll';
 import { qualities, textColor } from '../../../ui/kit/theme';
-import { pieceOf } from '../../model/holdings';
+import { pieceOf } from '../../model/owned-items';
 import { gearKindText, type ItemInfo } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { pieceGrowths } from '../growths';

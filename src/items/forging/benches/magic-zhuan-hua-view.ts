@@ -1,5 +1,5 @@
-import { unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { unboundSender } from '../../../net/send-request';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece } from '../../model/piece';
 import { previewKey, transform } from '../operations/transform';

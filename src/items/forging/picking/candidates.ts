@@ -1,6 +1,6 @@
 import { ItemIndex, ItemType, QUALITY_TYPE } from '../../../core/constants/codes';
 import { getMagicAttrTxt } from '../../model/attribute-texts';
-import { getItemsByItemType, pieceOf } from '../../model/holdings';
+import { getItemsByItemType, pieceOf } from '../../model/owned-items';
 import { type ItemInfo, levelOf, type OwnPiece } from '../../model/piece';
 import { stageTable } from '../../model/rows';
 import { canExchange, canRankUp, canTemper, canTransform } from '../rules';

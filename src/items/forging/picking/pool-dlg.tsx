@@ -11,7 +11,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { List } from '../../../ui/widgets/list';
 import { ListItem } from '../../../ui/widgets/list-item';
 import { getMagicAttrTxt } from '../../model/attribute-texts';
-import { pieceOf } from '../../model/holdings';
+import { pieceOf } from '../../model/owned-items';
 import { type ItemInfo, levelOf } from '../../model/piece';
 import { type AttributePoolRow, refinePoolTable, reforgePoolTable } from '../tables';
 

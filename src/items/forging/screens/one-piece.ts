@@ -1,4 +1,4 @@
-import { findPiece, pieceOf } from '../../model/holdings';
+import { findPiece, pieceOf } from '../../model/owned-items';
 import type { ItemInfo, OwnPiece } from '../../model/piece';
 import { type BenchTab, ForgeDialog } from './forge-dialog';
 

@@ -2,7 +2,7 @@ import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
 import { getItemConfigById } from '../../../items/model/item-rows';
 import { TipHead } from '../../../items/tips/tip-parts';
-import { sendRequest } from '../../../net/ask';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';

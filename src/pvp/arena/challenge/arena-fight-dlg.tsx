@@ -8,8 +8,8 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
-import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
+import { type RequestSender, sendRequest } from '../../../net/send-request';
 import { ownedAmount } from '../../../ui/currencies/currencies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -29,8 +29,8 @@ import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { type Entrant, singleEntrants, teamEntrants } from '../../fights/entrants';
 import type { Arena } from '../arenas';
 import { PrizeLine } from '../rewards/prize-line';
+import { OwnNumbers } from './own-numbers';
 import { RivalRing } from './ring';
-import { OwnNumbers } from './standing';
 
 type OpponentList = Body<'ArenaRankInfo'> | Body<'CrossArenaRankInfo'>;
 

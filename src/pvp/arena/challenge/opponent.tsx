@@ -12,7 +12,7 @@ import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { type Entrant, type Fighter, totalPowerOf } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
 import { Figure } from './figure';
-import type { ComparedNumbers } from './standing';
+import type { ComparedNumbers } from './own-numbers';
 import { STONE_SIZE, stoneHeightFor, stonePaintings } from './stones';
 
 const { width, depth } = STONE_SIZE;

@@ -7,7 +7,7 @@ import { RingArrow } from '../../../ui/kit/showcase/ring';
 import type { Entrant } from '../../fights/entrants';
 import { paintRing } from '../../fights/ring-art';
 import { Opponent } from './opponent';
-import type { ComparedNumbers } from './standing';
+import type { ComparedNumbers } from './own-numbers';
 import { STONE_SIZE, stoneHeightFor } from './stones';
 
 /** Horizontal positions of the stones as shares of the ring's width. The best opponents stand in the back row. */

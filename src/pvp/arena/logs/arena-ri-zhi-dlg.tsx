@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
-import { queryServer } from '../../../net/look';
+import { queryServer } from '../../../net/query-server';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -11,7 +11,7 @@ import { DayLog } from '../../fights/day-log';
 import { LogLength } from '../../fights/log-length';
 import { Total } from '../../fights/total';
 import type { Arena } from '../arenas';
-import { type FightSummary, summarizeFight } from '../fought';
+import { type FightSummary, summarizeFight } from '../fight-summary';
 import { ATTACK_ICON, DEFENSE_ICON, FightRow } from './fight-row';
 import './icons';
 

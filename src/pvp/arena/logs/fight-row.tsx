@@ -10,9 +10,9 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { Comrades } from '../../fights/comrades';
-import { personOf, type SideResult } from '../../fights/fought';
+import { personOf, type SideResult } from '../../fights/side-result';
 import { Total } from '../../fights/total';
-import type { FightSummary } from '../fought';
+import type { FightSummary } from '../fight-summary';
 
 interface FightRowProps {
   fight: FightSummary;

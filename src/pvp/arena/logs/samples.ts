@@ -1,7 +1,7 @@
 import { HOUR } from '../../../core/time/time-display';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
-import { summarizeFight } from '../fought';
+import { summarizeFight } from '../fight-summary';
 import { sampleDuel, sampleTeamFight } from '../sample-fights';
 
 /** Id and time of a sample fight: the latest was an hour ago, each other one nine hours earlier. */

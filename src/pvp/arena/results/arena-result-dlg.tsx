@@ -10,10 +10,10 @@ import { Popup, TapToClose } from '../../../ui/kit/frame';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
 import { makeCell } from '../../../ui/rewards/item-strip';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
-import type { SideResult } from '../../fights/fought';
 import { lookOf } from '../../fights/looks';
+import type { SideResult } from '../../fights/side-result';
 import type { Arena } from '../arenas';
-import { summarizeFight } from '../fought';
+import { summarizeFight } from '../fight-summary';
 import { SideCard } from './side-card';
 
 type ArenaResult = Body<'FightResult'> | Body<'CrossFightResult'>;

@@ -3,7 +3,7 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { arenas } from '../arenas';
-import { summarizeFight } from '../fought';
+import { summarizeFight } from '../fight-summary';
 import { ArenaResultDlg } from './arena-result-dlg';
 
 for (const arena of arenas) {

@@ -2,7 +2,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { Column } from '../../../ui/kit/box';
 import { Comrades } from '../../fights/comrades';
 import { FighterCard } from '../../fights/fighter-card';
-import { personOf, type SideResult } from '../../fights/fought';
+import { personOf, type SideResult } from '../../fights/side-result';
 import { Total } from '../../fights/total';
 
 /** Card of one side after a fight: fighters, rank and points, and how much these have changed. */

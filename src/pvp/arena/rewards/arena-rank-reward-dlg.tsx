@@ -1,8 +1,8 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import type { Button } from '../../../ui/kit/button';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -18,7 +18,7 @@ import { Tab } from '../../../ui/widgets/tab';
 import { RankPrizes } from '../../prizes/rank-prizes';
 import { ArenaManager } from '../arena-manager';
 import { arenas } from '../arenas';
-import { careerTasks } from './goals';
+import { careerTasks } from './career-tasks';
 import { ARENA_SERVER_LIST_TYPE, dayRankTable, RewardTab, weeklyRewards } from './tables';
 
 const [local, cross] = arenas;

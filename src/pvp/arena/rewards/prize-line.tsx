@@ -1,8 +1,8 @@
 import { timeUntilReset } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../../ui/kit/box';

@@ -12,7 +12,7 @@ import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
 import { ArenaCrossServerManager } from '../arena-cross-server-manager';
 import { ArenaManager } from '../arena-manager';
-import { careerTasks } from './goals';
+import { careerTasks } from './career-tasks';
 import './register';
 
 const { see, gone, tap } = player;

@@ -12,9 +12,9 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { ownLook, type PlayerLook, UserModelComp } from '../../../ui/model/user-model-comp';
-import { personOf } from '../../fights/fought';
 import { lookOf } from '../../fights/looks';
 import { paintRing } from '../../fights/ring-art';
+import { personOf } from '../../fights/side-result';
 
 export type SignedRole = Body<'ArenaRankPlayer'>;
 

@@ -17,7 +17,7 @@ import '../../../ui/kit/icons-in-game';
 import { redDots } from '../../../ui/red-dots/red-dots';
 import { arenas } from '../arenas';
 import '../register';
-import { arenaActionFor } from './offer';
+import { arenaActionFor } from './arena-action';
 import './register';
 
 const { see, gone, tap } = player;

@@ -1,7 +1,7 @@
 import { NET_ATT } from '../../../core/record/net-att';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
-import { sendRequest, unboundSender } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/send-request';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
@@ -22,10 +22,10 @@ import { sumRewards } from '../../../ui/rewards/reward-entry';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { Arena } from '../arenas';
 import { weeklyRewardTab } from '../rewards/tables';
-import { arenaActionFor } from '../sign-up/offer';
-import { victoryChests } from './boxes';
-import { ownArenaRow } from './places';
+import { arenaActionFor } from '../sign-up/arena-action';
+import { ownArenaRow } from './ranked-fighters';
 import { makeRanking, type Ranking } from './ranking';
+import { victoryChests } from './victory-chests';
 
 const cornerStyle = { position: 'absolute', top: 8 } as const;
 const { showDlgById: open } = LayerManager;

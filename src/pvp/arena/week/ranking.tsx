@@ -1,6 +1,6 @@
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { winnerOf } from '../../../social/ranking/places';
+import { winnerOf } from '../../../social/ranking/ranking-rows';
 import { RankRow } from '../../../ui/kit/rank-row';
 import { TeamScoreRow } from '../../../ui/kit/team-score-row';
 import { Podium } from '../../../ui/model/podium';
@@ -8,7 +8,7 @@ import { TeamPodium } from '../../../ui/model/team-podium';
 import { List } from '../../../ui/widgets/list';
 import type { Entrant } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
-import { type RankedArenaTeam, type RankedFighter, rankedArenaTeams, rankedFighters } from './places';
+import { type RankedArenaTeam, type RankedFighter, rankedArenaTeams, rankedFighters } from './ranked-fighters';
 
 /** Arena ranking of the week: the first three as figures on a podium, and all in a list. */
 export interface Ranking {

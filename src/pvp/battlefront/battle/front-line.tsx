@@ -1,7 +1,7 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
+import { swell } from '../../../ui/kit/animations';
 import { Column, Row } from '../../../ui/kit/box';
-import { swell } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';

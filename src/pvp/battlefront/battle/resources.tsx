@@ -1,9 +1,9 @@
 import { withCommas } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
+import { swell } from '../../../ui/kit/animations';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Column, Row } from '../../../ui/kit/box';
 import { Counter } from '../../../ui/kit/counter';
-import { swell } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';

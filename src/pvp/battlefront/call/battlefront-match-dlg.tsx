@@ -1,14 +1,14 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { swell } from '../../../ui/kit/animations';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
-import { swell } from '../../../ui/kit/gestures';
 import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';

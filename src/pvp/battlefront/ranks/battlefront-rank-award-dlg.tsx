@@ -1,7 +1,7 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';

@@ -3,7 +3,7 @@ import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { serverGroupName } from '../../../login/servers/group-labels';
 import type { Body } from '../../../net/bodies';
-import { winnerOf } from '../../../social/ranking/places';
+import { winnerOf } from '../../../social/ranking/ranking-rows';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';

@@ -5,8 +5,8 @@ import { MemberCard, PLATE_WIDTH } from '../../../dungeon/room-dialogs/member-ca
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
 import { toTeamMember } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';

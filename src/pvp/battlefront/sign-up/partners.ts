@@ -4,8 +4,8 @@ import { GlobalData } from '../../../core/record/global-data';
 import { type PartnerSource, partnersOf } from '../../../dungeon/partner';
 import { FubenManager } from '../../../dungeon/rooms/fuben-manager';
 import type { Component } from '../../../engine/component';
-import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest, unboundSender } from '../../../net/send-request';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
 
 /**

@@ -1,7 +1,7 @@
 import { make } from '../../../engine/make';
 import { compareByStatus, taskOfCountedRow } from '../../../hud/tasks/counted-tasks';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';

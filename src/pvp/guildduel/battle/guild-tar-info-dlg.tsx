@@ -3,7 +3,7 @@ import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { serverNameOf } from '../../../login/servers/group-labels';
 import type { Body } from '../../../net/bodies';
-import { coatOfArmsUrl } from '../../../social/guild/arms';
+import { coatOfArmsUrl } from '../../../social/guild/coat-of-arms';
 import { Flag } from '../../../social/guild/growing/flag';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, fillParent, Row } from '../../../ui/kit/box';

@@ -11,7 +11,7 @@ import { SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { color, textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
-import { personOf } from '../../fights/fought';
+import { personOf } from '../../fights/side-result';
 import { Outcome, oppositeOutcome, outcomeLabel } from '../outcomes';
 
 type Round = Body<'GuildWarRound'>;

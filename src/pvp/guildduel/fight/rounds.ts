@@ -1,5 +1,5 @@
 import { ArenaType } from '../../../core/constants/codes';
-import { provideServices } from '../../../core/questions';
+import { provideServices } from '../../../core/declare-services';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { duel } from '../../../social/guild/duel';

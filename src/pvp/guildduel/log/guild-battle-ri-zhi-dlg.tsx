@@ -3,8 +3,8 @@ import { DateUtils } from '../../../core/time/date-utils';
 import { DateDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { sendRequest } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
@@ -18,7 +18,7 @@ import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { Tab } from '../../../ui/widgets/tab';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { DayLog } from '../../fights/day-log';
-import { personOf } from '../../fights/fought';
+import { personOf } from '../../fights/side-result';
 import { Versus } from '../versus';
 import { type LoggedDuel, loggedDuelFrom } from './logged';
 

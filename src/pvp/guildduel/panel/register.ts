@@ -1,4 +1,4 @@
-import { provideServices } from '../../../core/questions';
+import { provideServices } from '../../../core/declare-services';
 import { make } from '../../../engine/make';
 import { guildServices } from '../../../social/guild/services';
 import '../icons';

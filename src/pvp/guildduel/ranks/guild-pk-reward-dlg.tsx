@@ -2,7 +2,7 @@ import { timeUntilReset } from '../../../core/time/periods';
 import { DAY } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { crestUrl } from '../../../social/guild/arms';
+import { crestUrl } from '../../../social/guild/coat-of-arms';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';

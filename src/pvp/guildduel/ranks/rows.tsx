@@ -2,7 +2,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
-import { crestUrl } from '../../../social/guild/arms';
+import { crestUrl } from '../../../social/guild/coat-of-arms';
 import { Column, Row } from '../../../ui/kit/box';
 import { Head, type Person } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
@@ -11,7 +11,7 @@ import { ListRow } from '../../../ui/kit/list-row';
 import { RankBadge } from '../../../ui/kit/rank-badge';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { textColor } from '../../../ui/kit/theme';
-import type { ContributorRankTexts } from './standing';
+import type { ContributorRankTexts } from './contributor-rank';
 
 const ROW_HEIGHT = 100;
 const PORTRAIT_SIZE = 72;

@@ -2,7 +2,7 @@ import { make } from '../../../engine/make';
 import { animate } from '../../../engine/motion';
 import { Image } from '../../../engine/pictures/image';
 import type { Answers } from '../../../net/message-proto';
-import { crestUrl } from '../../../social/guild/arms';
+import { crestUrl } from '../../../social/guild/coat-of-arms';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';

@@ -1,26 +1,26 @@
 import { ArrayUtils } from '../../../core/array-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
+import { sendRequest } from '../../../net/send-request';
 import { updateVaultDot } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
-import { Veil } from '../../../ui/kit/float';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { Veil } from '../../../ui/kit/overlays';
 import { PicturePlate } from '../../../ui/kit/picture-plate';
 import { Scene } from '../../../ui/kit/scene';
 import { color, textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import type { TierRow } from '../tables';
-import { BOXES_PER_PAGE, boxBounds, paintVaultWall } from './strong-room';
 import { type BoxState, VaultBox } from './vault-box';
+import { BOXES_PER_PAGE, boxBounds, paintVaultWall } from './vault-wall';
 
 const REFRESH_SECONDS = 10;
 

@@ -9,7 +9,7 @@ import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
-import { paintDoor } from './strong-room';
+import { paintDoor } from './vault-wall';
 
 export type BoxState = Body<'GuildWarBox'>;
 

@@ -7,8 +7,8 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import { type BossStatus, bossSkyQuality } from './hunted';
-import { hasFallen } from './quarry';
+import { hasFallen } from './boss-checks';
+import { type BossStatus, bossSkyQuality } from './boss-statuses';
 import { SmallChest } from './small-chest';
 
 export const BOSS_CARD_HEIGHT = 156;

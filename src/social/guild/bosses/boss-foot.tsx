@@ -3,8 +3,8 @@ import { GameUtils } from '../../../core/game-utils';
 import { MyUtils } from '../../../core/my-utils';
 import { confirmLeavingTeam } from '../../../dungeon/rooms/leave-team';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { offerCurrencyIfShort } from '../../../ui/currencies/sources';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -15,11 +15,11 @@ import { Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { textColor } from '../../../ui/kit/theme';
-import { runUnlessAfk } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/run-unless-afk';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildManager } from '../guild-manager';
-import type { BossStatus } from './hunted';
-import { hasFallen, isBeaten } from './quarry';
+import { hasFallen, isBeaten } from './boss-checks';
+import type { BossStatus } from './boss-statuses';
 
 const { muted } = textColor.vellum;
 

@@ -3,9 +3,9 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { sendRequest } from '../../../net/ask';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
+import { sendRequest } from '../../../net/send-request';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../../ui/kit/bar';
@@ -23,11 +23,11 @@ import { TipsManager } from '../../../ui/tips/tips-manager';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import { BestHunters, type Hunter } from './best-hunters';
-import { type BossAttack, LastAttacks } from './blows';
+import { chestStateOf, msUntilRevival } from './boss-checks';
 import { BossFoot } from './boss-foot';
+import { type BossStatus, bossSkyQuality, bossStatuses, nextBossOf } from './boss-statuses';
 import { BossStrip } from './boss-strip';
-import { type BossStatus, bossSkyQuality, bossStatuses, nextBossOf } from './hunted';
-import { chestStateOf, msUntilRevival } from './quarry';
+import { type BossAttack, LastAttacks } from './last-attacks';
 
 const { muted, text } = textColor.vellum;
 

@@ -3,7 +3,7 @@ import type { Node } from '../../../engine/node';
 import { Column } from '../../../ui/kit/box';
 import { Strip } from '../../../ui/kit/strip';
 import { BOSS_CARD_HEIGHT, BossCard } from './boss-card';
-import type { BossStatus } from './hunted';
+import type { BossStatus } from './boss-statuses';
 
 /** Style of a card: four of them fill the page. */
 const CARD_STYLE = { flexGrow: 1, flexShrink: 0, flexBasis: 150, height: BOSS_CARD_HEIGHT } as const;

@@ -12,8 +12,8 @@ import { loadScene } from '../../../engine/scenes';
 import { screen } from '../../../engine/screen';
 import { visibleArea } from '../../../engine/shown';
 import { runSeconds, swipe } from '../../../engine/testing/finger';
-import { shownTexts } from '../../../engine/testing/look';
 import { player } from '../../../engine/testing/player';
+import { shownTexts } from '../../../engine/testing/shown-texts';
 import '../../../items/widgets/register';
 import { MsgId } from '../../../net/message-proto';
 import { sentRequestsOf, server } from '../../../net/testing';
@@ -25,7 +25,7 @@ import '../../../ui/feature';
 import { Column } from '../../../ui/kit/box';
 import '../../../ui/kit/icons-in-game';
 import { type GuildBoss, GuildManager } from '../guild-manager';
-import { isBeaten, lockReasonOf, msUntilRevival } from './quarry';
+import { isBeaten, lockReasonOf, msUntilRevival } from './boss-checks';
 import './register';
 
 const [ELDER, DEPUTY] = [3, 2];

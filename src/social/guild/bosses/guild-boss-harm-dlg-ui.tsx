@@ -2,9 +2,9 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { type RequestSender, sendRequest } from '../../../net/ask';
-import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
+import { type RequestSender, sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -18,8 +18,8 @@ import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { type Hunter, hunterPerson } from './best-hunters';
-import { attackText, type BossAttack } from './blows';
-import { type DamageRank, DamageRow } from './harm-row';
+import { type DamageRank, DamageRow } from './damage-row';
+import { attackText, type BossAttack } from './last-attacks';
 import { bossTable } from './tables';
 
 interface DamageParams {

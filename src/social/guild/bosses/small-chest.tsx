@@ -2,7 +2,7 @@ import { Box } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Seal } from '../../../ui/kit/seal';
 import type { GuildBoss } from '../guild-manager';
-import { chestStateOf } from './quarry';
+import { chestStateOf } from './boss-checks';
 
 const CHEST_SIZE = 46;
 const LOCKED_TINT = '#A79B8C';

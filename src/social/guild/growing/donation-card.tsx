@@ -12,7 +12,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { DonationRow } from '../tables';
-import type { DonationType } from './ways';
+import type { DonationType } from './donations';
 
 const ICON_SIZE = 128;
 const PICTURE_HEIGHT = 186;

@@ -5,7 +5,7 @@ import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { escapeRich } from '../../../engine/rich-text/parse';
-import { runTaskCommand } from '../../../hud/quests/set-out';
+import { runTaskCommand } from '../../../hud/quests/run-task-command';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { textColor } from '../../../ui/kit/theme';

@@ -10,8 +10,8 @@ import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { coatOfArmsUrl } from '../arms';
-import { HALL_LAYOUT, paintHall } from './room';
+import { coatOfArmsUrl } from '../coat-of-arms';
+import { HALL_LAYOUT, paintHall } from './hall-art';
 
 const COAT_OF_ARMS_SIZE = 108;
 /** Height of the hall in pixels from which figures have their full size, and their smallest scale in lower halls. */

@@ -14,10 +14,10 @@ import { guildLevelTable } from '../tables';
 import { CaptionedAmount } from './amount';
 import { ChatGroup } from './chat-group';
 import { GuildHall } from './guild-hall';
+import { GuildNews } from './guild-news';
 import type { GuildLogEntry } from './log';
 import { NoticeBoard } from './notice-board';
 import { Occasions } from './occasions';
-import { GuildNews } from './tidings';
 
 /** Main page of the guild: its hall, the notice, today's events, and the latest news. */
 export class GuildHome extends Column {

@@ -13,7 +13,7 @@ import type { Answers } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { jobEntries } from '../../players/guild-deeds';
+import { jobEntries } from '../../players/guild-actions';
 import { GuildManager, type Member } from '../guild-manager';
 import { initialTab } from '../guild-tabs';
 import { leaveQuestion } from './leaving';

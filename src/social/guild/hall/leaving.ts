@@ -3,8 +3,8 @@ import { NET_ATT } from '../../../core/record/net-att';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest, unboundSender } from '../../../net/send-request';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildJob, GuildManager } from '../guild-manager';
 

@@ -3,7 +3,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { coatOfArmsUrl } from '../arms';
+import { coatOfArmsUrl } from '../coat-of-arms';
 import { GuildDlg } from '../guild-dlg';
 import { GuildDongTaiDlg } from './guild-dong-tai-dlg';
 import { GuildInfoView } from './guild-info-view';

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../../core/record/global-data';
-import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import type { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 

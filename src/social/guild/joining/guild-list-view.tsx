@@ -1,8 +1,8 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';

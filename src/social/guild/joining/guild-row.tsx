@@ -13,7 +13,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { textColor } from '../../../ui/kit/theme';
-import { coatOfArmsUrl } from '../arms';
+import { coatOfArmsUrl } from '../coat-of-arms';
 import { type GuildEntry, isGuildFull, showJoinOption } from './guild-entry';
 
 const { good, bad, muted, text } = textColor.vellum;

@@ -2,7 +2,7 @@ import { type FubenBossRow, fubenTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { canWear } from '../../../items/model/better';
-import { pieceOf } from '../../../items/model/holdings';
+import { pieceOf } from '../../../items/model/owned-items';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';

@@ -14,7 +14,7 @@ import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
 import { serveFiles } from '../../../engine/testing/files';
 import { player } from '../../../engine/testing/player';
-import * as holdings from '../../../items/model/holdings';
+import * as holdings from '../../../items/model/owned-items';
 import { MsgId } from '../../../net/message-proto';
 import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';

@@ -13,7 +13,7 @@ import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
 import { textColor } from '../../../ui/kit/theme';
-import { runUnlessAfk } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/run-unless-afk';
 import { Attempts } from '../rooms/attempts';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { attemptsLeft, isLocked, runIfEnterable, whyLocked } from './entry';

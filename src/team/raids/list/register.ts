@@ -1,5 +1,5 @@
+import { provideServices } from '../../../core/declare-services';
 import { EventType } from '../../../core/events/event-type';
-import { provideServices } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
 import { startup } from '../../../core/start/main-manager';
 import { premiumTable } from '../../../core/tables/packs';

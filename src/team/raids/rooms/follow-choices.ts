@@ -1,9 +1,9 @@
 import { ChoiceMenu } from '../../../dungeon/room-dialogs/choices';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Component } from '../../../engine/component';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { raidTeamsOf } from '../groups';
+import { sendRequest } from '../../../net/send-request';
+import { raidTeamsOf } from '../raid-teams';
 import { isPlayerTeam, type TeamView, titleOfTeam } from './teams';
 
 /** List from which the leader chooses the team that a hired team follows. */

@@ -4,8 +4,8 @@ import { FubenCreateRoomDlg } from '../../../dungeon/room-dialogs/fuben-create-r
 import { FuBenSave } from '../../../dungeon/rooms/fuben-save';
 import type { FubenRow } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { Box, Row } from '../../../ui/kit/box';
 import { PicturePlate } from '../../../ui/kit/picture-plate';
 import { textColor } from '../../../ui/kit/theme';

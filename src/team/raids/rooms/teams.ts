@@ -5,7 +5,7 @@ import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Duty, TeamMember } from '../../../dungeon/team-member';
 import type { Person } from '../../../ui/kit/head';
 import { personOf } from '../../../ui/model/person-of';
-import { type RaidTeam, raidTeamsOf } from '../groups';
+import { type RaidTeam, raidTeamsOf } from '../raid-teams';
 
 /** Content of a team's card. */
 export interface TeamView {

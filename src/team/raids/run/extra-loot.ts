@@ -1,8 +1,8 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { makeBossHead } from '../../../dungeon/boss-head';
-import { type RequestSender, sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { type RequestSender, sendRequest, unboundSender } from '../../../net/send-request';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { askInPassing } from '../../../ui/turns/question-row';

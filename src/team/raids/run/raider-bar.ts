@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../core/record/net-att';
-import { healthBarKind } from '../../../dungeon/run/urgency';
+import { healthBarKind } from '../../../dungeon/run/health-bar-kind';
 import { make } from '../../../engine/make';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Icon } from '../../../ui/kit/icon';

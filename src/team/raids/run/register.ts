@@ -1,7 +1,7 @@
+import { provideServices } from '../../../core/declare-services';
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { GlobalConfig } from '../../../core/global-config';
-import { provideServices } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
 import { SetManager } from '../../../core/set-manager';
 import { SingletonManager } from '../../../core/start/singleton';

@@ -1,8 +1,8 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { fubenTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
-import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
+import { queryServer } from '../../../net/query-server';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 import { raysPath } from '../../../ui/kit/art/rays';

@@ -3,7 +3,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { makeBossHead } from '../../../dungeon/boss-head';
 import { fubenBossTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
-import { checkItemEnough } from '../../../items/model/holdings';
+import { checkItemEnough } from '../../../items/model/owned-items';
 import { ItemConsume } from '../../../items/widgets/item-consume';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';

@@ -1,4 +1,4 @@
-import { theatreColours } from '../showcase/moods';
+import { theatreColours } from '../showcase/theatre-colours';
 import type { QualityId } from '../theme';
 import { circle, type Drawing, rect, verticalGradient } from './drawing';
 

@@ -1,5 +1,5 @@
 import { type Drawing, verticalGradient } from './drawing';
-import { gameNamePath } from './letters';
+import { gameNamePath } from './game-name';
 
 /**
  * The game's name in metal. `edge` is the colour of its edge, `face` holds the colours of the letters from top to

@@ -6,7 +6,7 @@ import { Image } from '../../../engine/pictures/image';
 import { CAMEO_LAYOUT, cameoGround, cameoRing } from '../art/cameo';
 import { Painting } from '../painting';
 import type { QualityId } from '../theme';
-import { theatreColours } from './moods';
+import { theatreColours } from './theatre-colours';
 
 const { width, height, x, y, face } = CAMEO_LAYOUT;
 const wholeAreaStyle = { position: 'absolute', left: 0, top: 0, width, height } as const;

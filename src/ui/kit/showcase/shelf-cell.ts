@@ -3,7 +3,7 @@ import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import type { AssetHold } from '../../../engine/pictures/assets';
 import { greyTexture } from '../../../engine/pictures/grey';
-import { fetchPicture } from '../album';
+import { fetchPicture } from '../fetch-picture';
 import { numberText } from '../number';
 import { SkinSprite } from '../skin-sprite';
 import { iconTexture, skinTexture } from '../textures';

@@ -1,8 +1,8 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
-import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { sendRequest } from '../../../net/send-request';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';

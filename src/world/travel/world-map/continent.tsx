@@ -6,7 +6,7 @@ import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { runUnlessAfk } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/run-unless-afk';
 import { askHowToTravel } from './ask-to-go';
 import { MapZone, mapPictureUrl } from './map-zone';
 import { zoneOwner } from './zone-owners';

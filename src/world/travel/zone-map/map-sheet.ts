@@ -12,8 +12,8 @@ import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { MIN_DRAG_DISTANCE, type Touch, type TouchListener } from '../../../engine/touch/touch';
 import type { Point } from '../../geometry/thing-utils';
 import { type MapFile, readMapFile } from '../../grid/map-file';
+import { LatestRequest } from '../../latest-request';
 import { UIMapTile } from '../../maps/ui-map-tile';
-import { LatestRequest } from '../../wish';
 import { mapScale } from './map-scale';
 
 /** Factor by which the blurred picture of a map is smaller than the map. */

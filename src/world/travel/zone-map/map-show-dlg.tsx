@@ -8,9 +8,9 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { EdgeButton } from '../../../ui/kit/edge-button';
-import { Veil } from '../../../ui/kit/float';
+import { Veil } from '../../../ui/kit/overlays';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { runUnlessAfk } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/run-unless-afk';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { AUTOMOVE_TYPE } from '../../geometry/thing-const';
 import { type Point, ThingUtils } from '../../geometry/thing-utils';
@@ -25,8 +25,8 @@ import { MapHeader } from './map-header';
 import type { MapMarker } from './map-marker';
 import { mapScale } from './map-scale';
 import { MapSheet } from './map-sheet';
-import { MARKER_UPDATE_SECONDS, NpcMarkers } from './people';
-import { createPlayerMarker, gateAt, gateMarkers, huntingMarkers } from './sights';
+import { createPlayerMarker, gateAt, gateMarkers, huntingMarkers } from './markers';
+import { MARKER_UPDATE_SECONDS, NpcMarkers } from './npc-markers';
 import { isBattleground } from './strongholds';
 
 /** Map of the zone where the player is, with markers for everything that he may want to walk to. */

@@ -8,13 +8,13 @@ import { hasBuff } from '../../../combat/buffs.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { setSvrTime, svrTime } from '../../../server/clock.ts';
 import { mailsIn } from '../../../social/mail.ts';
-import { findCharacter } from '../../../social/people.ts';
+import { findCharacter } from '../../../social/simulated-players.ts';
+import { playedCharacters } from '../../../world/played-characters.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
-import { playedCharacters } from '../../../world/visitors.ts';
 import { beasts } from './beast.ts';
 import { Cracker } from './cracker.ts';
-import { nextRound } from './hours.ts';
 import { Nian } from './nian.ts';
+import { nextRound } from './rounds.ts';
 
 let close: () => Promise<void>;
 let ava: Guest;

@@ -1,6 +1,6 @@
 import { MINUTE } from '../../../../../src/core/time/time-display.ts';
 import { Random } from '../../../../art/draw/random.ts';
-import { type SimulatedPlayer, simulatedPlayers } from '../../../social/people.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../../social/simulated-players.ts';
 
 /**
  * Level from which simulated players hunt the beast, how many do so at the same time, and how long each one stays. A

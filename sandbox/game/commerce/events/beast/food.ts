@@ -1,11 +1,11 @@
 import { tabOf } from '../../../../../src/commerce/events/feast.ts';
 import { DUMPLING } from '../../../../tables/feasts/beast.ts';
 import { eventPlans } from '../../../../tables/feasts/feasts.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { dropItem } from '../../../combat/rewards.ts';
-import { isRunning, takeFromAccount, unclaimedRewards } from '../feast-book.ts';
+import { isRunning, takeFromAccount, unclaimedRewards } from '../event-book.ts';
 
 /** One in this many monsters drops a dumpling for the beast. */
 const KILLS_PER_DUMPLING = 8;

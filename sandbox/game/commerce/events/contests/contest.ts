@@ -1,5 +1,5 @@
 import type { CycleConstantRow } from '../../../../../src/commerce/events/cycle/tables.ts';
-import { rankRanges } from '../../../../../src/commerce/events/ranks/places.ts';
+import { rankRanges } from '../../../../../src/commerce/events/ranks/rank-ranges.ts';
 import { DataFileName } from '../../../../../src/core/tables/data-file-name.ts';
 import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { Random } from '../../../../art/draw/random.ts';
@@ -7,12 +7,12 @@ import { tables } from '../../../../tables/tables.ts';
 import type { Awards } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
-import { makeItem } from '../../../items/goods.ts';
-import { characterData } from '../../../login/entering.ts';
+import { makeItem } from '../../../items/item.ts';
+import { characterData } from '../../../login/character-data.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { atEndOf, settlePeriods } from '../../../server/periods.ts';
 import { mailItems } from '../../../social/mail.ts';
-import { type SimulatedPlayer, simulatedPlayers } from '../../../social/people.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../../social/simulated-players.ts';
 
 const RIVAL_COUNT = 40;
 

@@ -12,7 +12,7 @@ import { bagsOf } from '../../../items/bags.ts';
 import { setSvrTime } from '../../../server/clock.ts';
 import { endOfDay, endOfWeek } from '../../../server/days.ts';
 import { mailsIn } from '../../../social/mail.ts';
-import { findCharacter } from '../../../social/people.ts';
+import { findCharacter } from '../../../social/simulated-players.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
 import { deal } from './deal.ts';
 import { solve } from './solver.ts';

@@ -14,7 +14,7 @@ import { bagsOf } from '../../../items/bags.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { chatAboutFastHands } from '../../../social/talk/news.ts';
-import { nameOf } from '../../../social/talk/stage.ts';
+import { nameOf } from '../../../social/talk/play-scene.ts';
 import { Game, runningGame } from '../cycle/cycle.ts';
 import { deal } from './deal.ts';
 import { ranking } from './ranking.ts';

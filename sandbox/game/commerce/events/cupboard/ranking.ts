@@ -1,5 +1,5 @@
 import { Contest, rewardsIn } from '../contests/contest.ts';
-import { bestOf } from './regulars.ts';
+import { bestOf } from './simulated-players.ts';
 
 export const ranking = new Contest('tidying', {
   isBetter: 'less',

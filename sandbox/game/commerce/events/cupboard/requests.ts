@@ -1,11 +1,11 @@
 import { readMoves } from '../../../../../src/commerce/events/cupboard/rules.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
+import { addGmCommand } from '../../../server/gm-commands.ts';
 import { on } from '../../../server/handlers.ts';
-import { addGmCommand } from '../../../server/orders.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import type { Player } from '../../../server/player.ts';
-import { charactersInPlay } from '../../../social/people.ts';
+import { charactersInPlay } from '../../../social/simulated-players.ts';
 import { hasFreeTry as freeGames, Game } from '../cycle/cycle.ts';
 import { cupboardOf, freeTries } from './cupboard.ts';
 import { ranking } from './ranking.ts';

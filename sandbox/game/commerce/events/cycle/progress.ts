@@ -2,10 +2,10 @@ import type { GoalRow } from '../../../../../src/commerce/events/cycle/tables.ts
 import { TASK_STATUS } from '../../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { deeds, finds, payments, spendings } from '../../../../tables/cycle.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
-import { TaskProgress } from '../../../quests/undertaking.ts';
+import { TaskProgress } from '../../../quests/task-progress.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
 import { sold } from '../../purchase/orders.ts';

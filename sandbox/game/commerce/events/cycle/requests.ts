@@ -3,7 +3,7 @@ import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { cyclePacks, mentorGoods, supplies } from '../../../../tables/cycle.ts';
 import { packs } from '../../../../tables/packs.ts';
 import { award } from '../../../characters/awards.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';

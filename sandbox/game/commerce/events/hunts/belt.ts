@@ -6,9 +6,9 @@ import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
-import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../feast-book.ts';
+import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../event-book.ts';
+import { DrawRewards } from './draw-rewards.ts';
 import { checkCount, VaultProgress } from './draws.ts';
-import { DrawRewards } from './sums.ts';
 
 for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'belt');

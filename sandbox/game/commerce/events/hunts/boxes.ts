@@ -8,9 +8,9 @@ import { bagsOf } from '../../../items/bags.ts';
 import type { InventoryDraft } from '../../../items/draft.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../feast-book.ts';
+import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../event-book.ts';
+import { DrawRewards } from './draw-rewards.ts';
 import { checkCount, type DrawnBoxes, drawBoxes } from './draws.ts';
-import { DrawRewards } from './sums.ts';
 
 const STILL_SHUT = addReason(11721, 'Open the boxes you have first.');
 const ALL_OPEN = addReason(11722, 'These boxes are open already.');

@@ -7,7 +7,7 @@ import {
 import type { Pair } from '../../../../../src/commerce/events/tables.ts';
 import { multipliers } from '../../../../tables/feasts/hunts.ts';
 import { isSingle } from '../../../../tables/feasts/things.ts';
-import { pickRandom } from '../../../items/luck.ts';
+import { pickRandom } from '../../../items/random.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 
 const WRONG_COUNT = addReason(11720, 'You can draw once, or 10 times at once.');

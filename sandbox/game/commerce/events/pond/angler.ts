@@ -7,7 +7,7 @@ import {
   isOver,
   MAX_THROWS,
   ROUND_MS,
-} from '../../../../../src/commerce/events/pond/waters.ts';
+} from '../../../../../src/commerce/events/pond/rules.ts';
 import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { SCALE } from '../../../../tables/cycle.ts';
@@ -15,12 +15,12 @@ import { pools, RARE_FISH } from '../../../../tables/pond.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../../growth/account.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import { makeItem } from '../../../items/goods.ts';
-import { randomBelow } from '../../../items/luck.ts';
+import { makeItem } from '../../../items/item.ts';
+import { randomBelow } from '../../../items/random.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { chatAboutFirstAngler, chatAboutGreatFish } from '../../../social/talk/news.ts';
-import { nameOf } from '../../../social/talk/stage.ts';
+import { nameOf } from '../../../social/talk/play-scene.ts';
 import { worldUpdates } from '../../../world/world.ts';
 import { Game, hasFreeTry, runningGame } from '../cycle/cycle.ts';
 import { ranking } from './ranking.ts';

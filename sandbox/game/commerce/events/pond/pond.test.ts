@@ -5,7 +5,7 @@ import {
   fishIn,
   ROUND_MS,
   THROW_PAUSE_MS,
-} from '../../../../../src/commerce/events/pond/waters.ts';
+} from '../../../../../src/commerce/events/pond/rules.ts';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
 import { BAIT } from '../../../../tables/cycle.ts';
 import { pools } from '../../../../tables/pond.ts';
@@ -13,9 +13,9 @@ import { bagsOf } from '../../../items/bags.ts';
 import { setSvrTime } from '../../../server/clock.ts';
 import { endOfDay } from '../../../server/days.ts';
 import { mailsIn } from '../../../social/mail.ts';
-import { findCharacter } from '../../../social/people.ts';
+import { findCharacter } from '../../../social/simulated-players.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
-import { playCast } from './regulars.ts';
+import { playCast } from './simulated-players.ts';
 
 const [BEGIN, THROW] = [1, 2];
 const [first, second] = pools;

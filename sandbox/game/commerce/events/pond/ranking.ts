@@ -1,5 +1,5 @@
 import { Contest, rewardsIn } from '../contests/contest.ts';
-import { pointsOnDay } from './regulars.ts';
+import { pointsOnDay } from './simulated-players.ts';
 
 export const ranking = new Contest('fishing', {
   isBetter: 'more',

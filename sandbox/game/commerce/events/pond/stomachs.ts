@@ -1,6 +1,6 @@
 import { BAIT } from '../../../../tables/cycle.ts';
 import { goods } from '../../../../tables/items.ts';
-import { pickRandom, randomBelow } from '../../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../../items/random.ts';
 
 /** One in this many fish has swallowed something. */
 const ONE_IN = 8;

@@ -1,12 +1,12 @@
 import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { accountOf } from '../../../growth/account.ts';
-import { characterData } from '../../../login/entering.ts';
+import { characterData } from '../../../login/character-data.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
 import { Choice, choiceOf, homecomingOf, otherServersOf, startHomecoming, visitsOf } from './homecoming.ts';
-import { welcomeHome } from './tidings.ts';
+import { welcomeHome } from './listeners.ts';
 
 const NOT_THERE = addReason(11741, 'You have no characters on that server.');
 

@@ -2,13 +2,13 @@ import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { VideoAd } from '../../../../tables/adverts.ts';
 import { returnDays } from '../../../../tables/returning.ts';
 import { award } from '../../../characters/awards.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
-import { useView } from '../../welfare/films.ts';
-import { NOT_DUE } from '../feast-book.ts';
+import { useView } from '../../welfare/video-ads.ts';
+import { NOT_DUE } from '../event-book.ts';
 import {
   Choice,
   checkHomecoming,

@@ -1,10 +1,10 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { goods } from '../../../../tables/items.ts';
 import { HEARTH_CRYSTAL, returnOffers } from '../../../../tables/returning.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import { bagFor } from '../../../items/goods.ts';
+import { bagFor } from '../../../items/item.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';

@@ -1,5 +1,5 @@
 import { HEARTH_CRYSTAL } from '../../../../tables/returning.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import { dropItem } from '../../../combat/rewards.ts';
 import { Choice, type Homecoming, homecomingOf } from './homecoming.ts';

@@ -5,7 +5,7 @@ import type { Role } from '../../../characters/role.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
-import { NOT_DUE } from '../feast-book.ts';
+import { NOT_DUE } from '../event-book.ts';
 import {
   Choice,
   checkReturnExchange,

@@ -6,11 +6,11 @@ import { cards, columns } from '../../../../tables/returning-ring.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import { makeItem } from '../../../items/goods.ts';
+import { makeItem } from '../../../items/item.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { constantsIn, NOT_DUE } from '../feast-book.ts';
+import { constantsIn, NOT_DUE } from '../event-book.ts';
 import { chooseByChance } from '../hunts/draws.ts';
 import { checkHomecoming, type Homecoming, homecomingOf, unclaimedReturnRewards } from './homecoming.ts';
 

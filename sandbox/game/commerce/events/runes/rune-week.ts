@@ -3,7 +3,7 @@ import { TASK_STATUS } from '../../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { RUNE_DUST, runeGoods, runeTasks } from '../../../../tables/rune-week.ts';
 import { award } from '../../../characters/awards.ts';
-import { characterEvents } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/events.ts';
 import type { Role } from '../../../characters/role.ts';
 import { runesSummoned, summonedClassOf } from '../../../growth/rune-summons.ts';
 import { on } from '../../../server/handlers.ts';

@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../../../../src/core/constants/codes.ts';
 import { factionOf } from '../../../../../src/core/record/identity.ts';
 import { betterSlot, canHoldWithWornWeapons } from '../../../../../src/items/model/wearing.ts';
-import { allDungeons } from '../../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../../tables/dungeons/all-dungeons.ts';
 import { quests } from '../../../../tables/quests.ts';
 import { attributes } from '../../../characters/attributes.ts';
 import { newRole } from '../../../characters/new-role.ts';
@@ -9,7 +9,7 @@ import type { Role } from '../../../characters/role.ts';
 import { fullStrengthAt, restoreHealth } from '../../../characters/strength.ts';
 import { classStrengthAt, killRewardOf } from '../../../combat/rules.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import { isGear, pieceOf } from '../../../items/goods.ts';
+import { isGear, pieceOf } from '../../../items/item.ts';
 import { rollGearDrop } from '../../../items/loot.ts';
 import { wear } from '../../../items/wearing.ts';
 import '../../../items/worn.ts';

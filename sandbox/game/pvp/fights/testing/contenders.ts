@@ -7,9 +7,9 @@ import type { Role } from '../../../characters/role.ts';
 import { restoreHealth } from '../../../characters/strength.ts';
 import '../../../combat/traps.ts';
 import '../../../combat/wolf.ts';
-import { wearFullSet } from '../../../items/outfits.ts';
+import { wearFullSet } from '../../../items/gear-sets.ts';
 import '../../../items/worn.ts';
-import { fillTalentPage, unlockedPagesAt } from '../../../social/studies.ts';
+import { fillTalentPage, unlockedPagesAt } from '../../../social/talent-pages.ts';
 
 export const FIGHT_MAP = 'fpk1001';
 const RARE = 2;

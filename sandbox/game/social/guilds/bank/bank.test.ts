@@ -9,7 +9,7 @@ import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import { type Item, pieceOf } from '../../../items/goods.ts';
+import { type Item, pieceOf } from '../../../items/item.ts';
 import { wear } from '../../../items/wearing.ts';
 import { Refusal } from '../../../server/refusals.ts';
 import { Job } from '../guild.ts';

@@ -10,14 +10,14 @@ import { bankCells } from '../../../../tables/guild.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { BAG_FULL } from '../../../items/draft.ts';
-import { type Item, pieceOf } from '../../../items/goods.ts';
+import { type Item, pieceOf } from '../../../items/item.ts';
 import { compareWorth } from '../../../items/sorting.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { nameOf } from '../../talk/stage.ts';
+import { nameOf } from '../../talk/play-scene.ts';
 import { type Guild, GuildEvent } from '../guild.ts';
 import { requireGuild } from '../guilds.ts';
-import { sendToMembers } from '../news.ts';
 import { requireRight } from '../rights.ts';
+import { sendToMembers } from '../updates.ts';
 
 const BOUND = addReason(11370, "Bound gear can't be donated.");
 const LOCKED = addReason(11371, 'This gear is locked. Unlock it first.');

@@ -6,13 +6,13 @@ import { attributes } from '../../../characters/attributes.ts';
 import { runOf } from '../../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
-import { findCharacter, simulatedPlayerOf } from '../../people.ts';
+import { findCharacter, simulatedPlayerOf } from '../../simulated-players.ts';
 import { type Guild, Job } from '../guild.ts';
 import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember } from '../guilds.ts';
+import { addDamage } from './boss-actions.ts';
 import { GuildBossRun } from './challenge.ts';
-import { addDamage } from './deeds.ts';
 import { huntsOf } from './hunt.ts';
-import { fightBoss } from './people.ts';
+import { fightBoss } from './simulated-members.ts';
 
 const [FIRST, SECOND] = [...quarries.keys()] as [string, string];
 const NEED = quarries.get(FIRST)!.needDamage;

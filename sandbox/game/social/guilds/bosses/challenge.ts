@@ -7,11 +7,11 @@ import type { Role } from '../../../characters/role.ts';
 import { hasBuff } from '../../../combat/buffs.ts';
 import type { Party } from '../../../dungeon/party.ts';
 import { Run } from '../../../dungeon/runs/run.ts';
-import type { Item } from '../../../items/goods.ts';
-import { playedCharacters } from '../../../world/visitors.ts';
+import type { Item } from '../../../items/item.ts';
+import { playedCharacters } from '../../../world/played-characters.ts';
 import type { Guild } from '../guild.ts';
-import { GuildBoss } from './champion.ts';
-import { breakBars, type ChallengeRecord, challengeRecordOf, finishChallenge, unbrokenBars } from './deeds.ts';
+import { breakBars, type ChallengeRecord, challengeRecordOf, finishChallenge, unbrokenBars } from './boss-actions.ts';
+import { GuildBoss } from './guild-boss.ts';
 
 /** Milliseconds that a challenge lasts, and milliseconds in which the player can look at the result. */
 const CHALLENGE_MS = 3 * MINUTE;

@@ -5,13 +5,13 @@ import { guildLairs } from '../../../../tables/dungeons/lairs.ts';
 import { GearQuality, gearLevelAt } from '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
-import { room } from '../../../combat/boss/testing/hall.ts';
-import { Reader, Sleeper } from '../../../combat/boss/testing/heroes.ts';
-import { wearFullSet } from '../../../items/outfits.ts';
+import { room } from '../../../combat/boss/testing/boss-room.ts';
+import { Reader, Sleeper } from '../../../combat/boss/testing/simulated-players.ts';
+import { wearFullSet } from '../../../items/gear-sets.ts';
 import { WORLD_STEP_MS } from '../../../world/beings/being.ts';
 import { Region } from '../../../world/region.ts';
-import { GuildBoss } from './champion.ts';
-import { barsBrokenBy } from './deeds.ts';
+import { barsBrokenBy } from './boss-actions.ts';
+import { GuildBoss } from './guild-boss.ts';
 
 afterEach(() => vi.restoreAllMocks());
 

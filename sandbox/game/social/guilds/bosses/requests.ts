@@ -10,14 +10,13 @@ import { runOf, soloParty, startFreeRun } from '../../../dungeon/runs/runs.ts';
 import { giveFound } from '../../../items/dissolving.ts';
 import { randomPieceFor } from '../../../items/loot.ts';
 import { uses } from '../../../items/uses.ts';
-import { characterData } from '../../../login/entering.ts';
+import { characterData } from '../../../login/character-data.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { playedCharacters } from '../../../world/visitors.ts';
-import { findCharacter } from '../../people.ts';
+import { playedCharacters } from '../../../world/played-characters.ts';
+import { findCharacter } from '../../simulated-players.ts';
 import { describeAccountOf } from '../describe.ts';
 import { guildOf, requireGuild } from '../guilds.ts';
-import { GuildBossRun } from './challenge.ts';
 import {
   canRepeat,
   freeChallenges,
@@ -27,7 +26,8 @@ import {
   repeatChallenge,
   requireHunt,
   unlockBoss,
-} from './deeds.ts';
+} from './boss-actions.ts';
+import { GuildBossRun } from './challenge.ts';
 import { type GuildBossHunt, huntsOf } from './hunt.ts';
 
 const FALLEN = addReason(11329, 'Revive your character first.');

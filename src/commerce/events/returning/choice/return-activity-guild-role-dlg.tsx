@@ -10,7 +10,7 @@ import { PersonRow } from '../../../../ui/kit/person-row';
 import { SCROLL_PADDING } from '../../../../ui/kit/scroll';
 import { textColor } from '../../../../ui/kit/theme';
 import { List } from '../../../../ui/widgets/list';
-import { type OldPlayer, personOf, serverNameOf } from './old-homes';
+import { type OldPlayer, personOf, serverNameOf } from './old-servers';
 
 /** Height of a row with the gap below it, and the number of rows in view. */
 const ROW_HEIGHT = 120;

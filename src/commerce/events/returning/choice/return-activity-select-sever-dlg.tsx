@@ -2,10 +2,10 @@ import { EventCenter } from '../../../../core/events/event-center';
 import { EventType } from '../../../../core/events/event-type';
 import { MyUtils, withCommas } from '../../../../core/my-utils';
 import { make } from '../../../../engine/make';
-import { sendRequest } from '../../../../net/ask';
-import { queryServer } from '../../../../net/look';
 import { MsgId } from '../../../../net/message-proto';
 import { NetClient } from '../../../../net/net-client';
+import { queryServer } from '../../../../net/query-server';
+import { sendRequest } from '../../../../net/send-request';
 import { BaseDialog } from '../../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../../ui/dialogs/layer-manager';
@@ -21,7 +21,7 @@ import { textColor } from '../../../../ui/kit/theme';
 import { MsgManager } from '../../../../ui/messages/msg-manager';
 import { List } from '../../../../ui/widgets/list';
 import { ReturnActivityManager, ReturnEventType } from '../return-activity-manager';
-import { groupByServer, type OldServer, personOf, serverNameOf } from './old-homes';
+import { groupByServer, type OldServer, personOf, serverNameOf } from './old-servers';
 
 const { muted, link } = textColor.vellum;
 

@@ -8,14 +8,14 @@ import { SkinSprite } from '../../../../ui/kit/skin-sprite';
 import { drawingTexture } from '../../../../ui/kit/textures';
 import { uiServices } from '../../../../ui/services';
 import type { Pair } from '../../tables';
+import { DOOR_SIZE, door, doorway } from './door-art';
 import {
   doorLeafWidthAt,
   type LightTimetable,
   lightPositionAt,
   timetableThroughDoors,
   timetableToDoor,
-} from './course';
-import { DOOR_SIZE, door, doorway } from './door-art';
+} from './light-timetable';
 import { DOOR_COUNT, DOORS_PER_SIDE, type Ring, ringOf } from './rings';
 
 const DOOR_GAP = 8;
