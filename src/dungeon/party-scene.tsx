@@ -50,13 +50,21 @@ const SHADOW_COLOR = '#3A4778';
 const isInBackRow = (aside: number): boolean => Math.floor(Math.abs(aside)) % 2 === 1;
 
 const FIGURE_STYLE = { position: 'absolute', left: '50%', width: 0 } as const;
+const PLATE_ROW_STYLE = {
+  position: 'absolute',
+  left: -PLATE_SIZE.most / 2,
+  width: PLATE_SIZE.most,
+  top: 0,
+  bottom: 0,
+  alignItems: 'stretch',
+} as const;
 
 /** Figure in the scene with a name plate at its feet. A free place shows a shadow. */
 class SceneFigure extends Box {
   hasLoaded = false;
   private readonly figure = new UserModelComp();
   /** Row with the name plate in its middle. The plate is only as wide as its text. */
-  private readonly plateRow = make(Row, { justify: 'center' });
+  private readonly plateRow = make(Row, { justify: 'center', style: PLATE_ROW_STYLE });
   /** Parent of the name plate. Moves with the figure, on a layer above all figures, so that no weapon covers a name. */
   readonly label = make(Box, { style: FIGURE_STYLE, children: this.plateRow });
   private place?: { x: number; y: number };
@@ -86,15 +94,6 @@ class SceneFigure extends Box {
     const before = this.place;
     this.place = place;
     this.style = this.label.style = { marginLeft: place.x, bottom: place.y, height };
-    const { most } = PLATE_SIZE;
-    this.plateRow.style = {
-      position: 'absolute',
-      left: -most / 2,
-      width: most,
-      top: 0,
-      bottom: 0,
-      alignItems: 'stretch',
-    };
     if (!before || motion.isReduced) return;
     for (const node of this.figureNodes) {
       stopMotions(node);

@@ -98,9 +98,8 @@ export class ChenyiDlg extends BaseDialog {
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
       const lacks = missingLevelText(next.playerLv);
-      this.foot.step = { goal: 'Cost', costs: pricesOfAmounts(shirt.priceOf(upgradeKind)), lacks };
-      if (lacks)
-        this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);
+      const refusal = lacks && `${LanguageConst.chenyiLvTip}: ${next.playerLv}`;
+      this.foot.step = { goal: 'Cost', costs: pricesOfAmounts(shirt.priceOf(upgradeKind)), lacks, refusal };
     } else {
       const why = shirt.isActive ? top : 'Activate the shirt first';
       this.foot.disableStep(why);

@@ -15,7 +15,6 @@ import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { activeRunesOf, skillPictureWith } from '../runes/runes';
@@ -144,8 +143,8 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
       goal: 'Next level',
       costs: skillUpgradePrices(model),
       lacks: isLow ? `Needs Lv ${model.roleLv}` : '',
+      refusal: isLow ? LanguageConst.skill_tips_5 : '',
     };
-    if (isLow) this.foot.button.onRefuse = () => MsgManager.showText(LanguageConst.skill_tips_5);
     RedPointManager.showOrHideRed(this.foot.button, canRaiseSkill(id));
   }
 

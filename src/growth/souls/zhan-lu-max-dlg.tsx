@@ -10,7 +10,6 @@ import { Popup } from '../../ui/kit/frame';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { priceOfStep, stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
@@ -89,17 +88,14 @@ export class ZhanLuMaxDlg extends BaseDialog {
       const isWeak = average > manager.averageSoulLevel;
       this.txtAverage.text = `Lv ${average} · your war souls: Lv ${manager.averageSoulLevel}`;
       this.txtAverage.color = isWeak ? bad : good;
-      const costs = pricesOfAmounts(priceOfStep(next));
-      this.foot.step = { goal: 'Next level', costs, lacks: missingLevelText(playerLv) };
-      if (isWeak) this.refuseStep(`Your war souls need an average of Lv ${average}`);
+      this.foot.step = {
+        goal: 'Next level',
+        costs: pricesOfAmounts(priceOfStep(next)),
+        lacks: missingLevelText(playerLv),
+        refusal: isWeak ? `Your war souls need an average of Lv ${average}` : '',
+      };
     } else this.foot.disableStep('Max Lv');
     if (this.levelBefore !== undefined && lv > this.levelBefore) this.table.highlightGains();
     this.levelBefore = lv;
-  }
-
-  /** Disables the button without replacing the price. */
-  private refuseStep(why: string): void {
-    this.foot.button.active = false;
-    this.foot.button.onRefuse = () => MsgManager.showText(why);
   }
 }

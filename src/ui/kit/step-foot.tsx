@@ -18,6 +18,8 @@ interface UpgradeStep {
   costs?: readonly Cost[];
   /** Requirement that isn't met yet, such as "Needs Lv 34". Replaces the goal. */
   lacks?: string;
+  /** Reason why the step isn't possible, if the line with the costs doesn't say it. A tap on the button tells it. */
+  refusal?: string;
 }
 
 /** Lower end of a page for upgrades: the costs of the next step, and its button. */
@@ -49,8 +51,8 @@ export class StepFoot extends Column {
     this.button.text = text;
   }
 
-  set step({ goal, costs, lacks }: UpgradeStep) {
-    const obstacle = costs ? lacks : MAX_LEVEL_TEXT;
+  set step({ goal, costs, lacks, refusal }: UpgradeStep) {
+    const obstacle = costs ? refusal || lacks : MAX_LEVEL_TEXT;
     this.costs = costs ?? [];
     this.button.active = !obstacle && !this.unaffordableCost;
     this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.handleTap());

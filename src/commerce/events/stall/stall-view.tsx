@@ -112,11 +112,16 @@ export class StallView extends FeastView<'stall', StallState> {
       offers.map((offer) => {
         const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
-        const goods = articleCard(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
-        // The head of the page says once that the event is over.
-        if (!isStallOpen) Object.assign(goods, { state: 'closed', status: '', refusal: CLOSED_TEXT });
-        // Before the end of the event the tab has no red dot, but free articles are marked.
-        return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === STATUS_FREE };
+        // Without a text once the event is over, as the head of the page says that.
+        const lock = !isStallOpen ? '' : isBack ? 'Back tomorrow' : undefined;
+        const goods = articleCard(row.id, this.state.saleOf(offer), lock);
+        return {
+          ...goods,
+          name: row.describe ?? goods.name,
+          refusal: isStallOpen ? undefined : CLOSED_TEXT,
+          // Before the end of the event the tab has no red dot, but free articles are marked.
+          isNew: isStallOpen && status === STATUS_FREE,
+        };
       }),
     );
   }
