@@ -29,9 +29,11 @@ test('one tap puts on a better weapon: its owner is as strong as its tip says, a
   await player.see("Tap here whenever you don't know what to do.");
   for (const button of ['mainNode', 'listTask', 'btnjiequ', 'Complete', 'Accept']) await player.tap(button);
   await player.see('Obtain:');
-  // If other players have defeated all monsters nearby, the character wanders off. A tap on the quest leads it back.
+  // If other players have defeated all monsters nearby, the character wanders off. A tap on the quest leads it back. If
+  // the quest is done by then, its dialog opens, and the weapon is offered only after that.
   const isOffered = () => player.until(() => player.find('offered'), 20).catch(() => false);
-  for (let tries = 0; tries < 10 && !(await isOffered()); tries++) await player.tap('mainNode');
+  for (let tries = 0; tries < 10 && !(await isOffered()); tries++)
+    await player.tap(player.state().dialogs.includes('TaskNpcDlg') ? 'Complete' : 'mainNode');
   await player.tap('offered');
   await player.see('Equipped');
   const [worn = 0, gain = 0, score = 0] = await readNumbersAfter(player, 'Equipped', 3);
